@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -17,6 +18,9 @@ public sealed class Baked
         : null;
 
     readonly Dictionary<string, string> keys = new(StringComparer.Ordinal);
+
+    /// <summary>Whether a file is as it was baked. Each is looked at once, when it is first needed.</summary>
+    readonly ConcurrentDictionary<string, bool> whole = new(StringComparer.Ordinal);
     readonly string root;
     readonly string? cache = chosenCache;
     readonly bool isIndexWhole;
@@ -73,9 +77,7 @@ public sealed class Baked
 
     /// <summary>The first of these files that is not as it was baked, or the index itself; null when all are.</summary>
     public string? FirstDamaged(Func<string, bool> among) =>
-        isIndexWhole
-            ? Paths.Where(among).FirstOrDefault(path => !Seal.Holds(File(keys[path], cache)))
-            : IndexFile(root);
+        isIndexWhole ? Paths.Where(among).FirstOrDefault(path => !IsWhole(path)) : IndexFile(root);
 
     /// <summary>The next ./play checks every file, and makes the damaged ones again.</summary>
     public void AskForBake() => Files.Try(() => System.IO.File.Delete(Stamp(root)));
@@ -105,10 +107,28 @@ public sealed class Baked
     public byte[]? Load(string path) =>
         Find(path) is { } file ? System.IO.File.ReadAllBytes(file) : null;
 
-    public string? Find(string path) =>
-        keys.TryGetValue(path, out string? key)
-        && File(key, cache) is var file
-        && System.IO.File.Exists(file)
-            ? file
-            : null;
+    /// <summary>
+    /// Where the baked file lies, or null. A damaged one may still be of use: whoever reads it sees how far.
+    /// </summary>
+    public string? Find(string path)
+    {
+        if (!keys.TryGetValue(path, out string? key))
+            return null;
+        IsWhole(path);
+        string file = File(key, cache);
+        return System.IO.File.Exists(file) ? file : null;
+    }
+
+    bool IsWhole(string path) =>
+        whole.GetOrAdd(
+            path,
+            _ =>
+            {
+                if (Seal.Holds(File(keys[path], cache)))
+                    return true;
+                Log.Error($"{path} is damaged or missing: the next ./play bakes it anew");
+                AskForBake();
+                return false;
+            }
+        );
 }

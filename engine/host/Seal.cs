@@ -15,14 +15,22 @@ public static class Seal
     /// <summary>Where the seal of a file lies.</summary>
     public static string Beside(string path) => path + ".sum";
 
-    public static string Of(ReadOnlySpan<byte> bytes)
+    /// <summary>Bytes of a file that are looked at together: whole words.</summary>
+    const int Part = 1 << 16;
+
+    public static string Of(ReadOnlySpan<byte> bytes) =>
+        Text(bytes.Length, Sum(uint.MaxValue, bytes));
+
+    static string Text(long length, uint sum) => $"{length}-{sum:x8}";
+
+    /// <summary>Goes on from the sum of all parts before, which were whole words.</summary>
+    static uint Sum(uint sum, ReadOnlySpan<byte> part)
     {
-        uint sum = uint.MaxValue;
-        foreach (ulong word in MemoryMarshal.Cast<byte, ulong>(bytes))
+        foreach (ulong word in MemoryMarshal.Cast<byte, ulong>(part))
             sum = BitOperations.Crc32C(sum, word);
-        foreach (byte rest in bytes[^(bytes.Length % sizeof(ulong))..])
+        foreach (byte rest in part[^(part.Length % sizeof(ulong))..])
             sum = BitOperations.Crc32C(sum, rest);
-        return $"{bytes.Length}-{sum:x8}";
+        return sum;
     }
 
     /// <summary>False too when the file or its seal is missing or cannot be read.</summary>
@@ -30,13 +38,27 @@ public static class Seal
     {
         try
         {
-            return File.Exists(Beside(path))
-                && File.ReadAllText(Beside(path)) == Of(File.ReadAllBytes(path));
+            return File.Exists(Beside(path)) && File.ReadAllText(Beside(path)) == OfFile(path);
         }
         catch (Exception fault) when (Files.IsOfDisk(fault))
         {
             return false;
         }
+    }
+
+    /// <summary>Needs no memory for the file: the game looks at each one that it loads.</summary>
+    static string OfFile(string path)
+    {
+        using var file = File.OpenRead(path);
+        Span<byte> part = stackalloc byte[Part];
+        uint sum = uint.MaxValue;
+        long length = 0;
+        for (int read = Part; read == Part; length += read)
+        {
+            read = file.ReadAtLeast(part, Part, throwOnEndOfStream: false);
+            sum = Sum(sum, part[..read]);
+        }
+        return Text(length, sum);
     }
 
     /// <summary>The text below a line with its seal.</summary>

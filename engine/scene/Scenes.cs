@@ -51,7 +51,17 @@ public sealed class Scenes
     public event Action<Scene>? SceneLoaded;
     public event Action<Scene>? SceneUnloaded;
 
+    /// <summary>There is no scene of that name, or its text is damaged.</summary>
+    public event Action<string>? SceneRefused;
+
     public bool Exists(string name) => views.Plan("scenes/" + name) is not null;
+
+    /// <summary>Says that there is no such scene.</summary>
+    public void Refuse(string name)
+    {
+        Log.Error($"no scene '{name}'");
+        SceneRefused?.Invoke(name);
+    }
 
     /// <summary>
     /// Loads a scene inside the call; the caller's own object may die with its scene. Null, logged, when there is no such scene: then
@@ -62,7 +72,7 @@ public sealed class Scenes
     {
         if ((brought ?? views.Plan("scenes/" + name)) is not { } plan)
         {
-            Log.Error($"no scene '{name}'");
+            Refuse(name);
             return null;
         }
         if (!beside)
@@ -77,7 +87,8 @@ public sealed class Scenes
         return scene;
     }
 
-    public Scene? Load(int number, bool beside = false) => Load(order[number], beside);
+    public Scene? Load(int number, bool beside = false) =>
+        Load(order.ElementAtOrDefault(number) ?? "order", beside);
 
     /// <summary>Loads a scene over the next frames: first the view is read, then its objects are made.</summary>
     public SceneLoading LoadLater(string name, bool beside = false, Plan? brought = null)

@@ -30,6 +30,7 @@ sealed class HemlineStart : GameStart
         ConnectionSettings.Apply();
         if (server is not null)
             ConnectionSettings.UseServer(server);
+        Installation.Guard(host.Scenes);
         if (damaged is null)
             host.Scenes.Load(0);
         else

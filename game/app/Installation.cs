@@ -8,6 +8,9 @@ static class Installation
 {
     static readonly string[] vital = ["gld/", "asset_config/", "DB/", KivoLocalization.File];
 
+    /// <summary>Scenes that every start leads through: without one of them the player would wait for ever.</summary>
+    static readonly string[] way = ["Boot", "Loading", "Empty", "Home"];
+
     /// <summary>Null when all are whole.</summary>
     public static string? FirstDamaged() =>
         Resources.Baked.FirstDamaged(static path => vital.Any(path.StartsWith));
@@ -30,4 +33,12 @@ static class Installation
         Resources.Baked.AskForBake();
         Device.Abort(Language.Get("saving_game_damaged", path));
     }
+
+    /// <summary>Ends a start that leads nowhere. From any other scene that is damaged the player stays away.</summary>
+    public static void Guard(Scenes scenes) =>
+        scenes.SceneRefused += name =>
+        {
+            if (scenes.Loaded.Count == 0 || way.Contains(name))
+                Device.Abort(Language.Get("saving_game_lost", $"scenes/{name}"));
+        };
 }

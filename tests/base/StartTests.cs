@@ -273,4 +273,17 @@ public class StartTests
         Assert.True(run.Host.IsOver);
         Assert.Contains(run.Log, line => line.EndsWith("failed to start the application"));
     }
+
+    [Theory]
+    [InlineData("Home", true)]
+    [InlineData("Gallery", false)]
+    public void A_damaged_scene_ends_only_a_game_that_cannot_do_without_it(string scene, bool ends)
+    {
+        using var run = new Run().Boot();
+        Installation.Guard(run.Host.Scenes);
+
+        run.Host.Scenes.Refuse(scene);
+
+        Assert.Equal(ends, run.Host.HasFailed);
+    }
 }

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Tests;
 
 public class DamageTests
@@ -35,5 +37,31 @@ public class DamageTests
         Assert.Throws<InvalidDataException>(() => MeshFile.Read(Mesh(0, 1, 3)));
         for (int length = 0; length < whole.Length; length++)
             Assert.Throws<InvalidDataException>(() => MeshFile.Read(whole[..length]));
+    }
+
+    [Fact]
+    public void A_damaged_file_of_the_game_is_used_as_far_as_it_goes_and_baked_before_the_next_start()
+    {
+        string root = Directory.CreateTempSubdirectory("baked-").FullName;
+        string key = Baked.Key(root);
+        string file = Baked.File(key);
+        try
+        {
+            Files.Write(Baked.IndexFile(root), Baked.IndexText([("sofa", key)]));
+            Files.Write(Seal.Beside(file), Seal.Of("whole"u8));
+            foreach (string text in (string[])["whole", "whale"])
+            {
+                Files.Write(file, text);
+                Files.Write(Baked.Stamp(root), "");
+                Assert.Equal(text, Encoding.UTF8.GetString(new Baked(root).Load("sofa")!));
+                Assert.Equal(text == "whole", File.Exists(Baked.Stamp(root)));
+            }
+        }
+        finally
+        {
+            Directory.Delete(root, true);
+            File.Delete(file);
+            File.Delete(Seal.Beside(file));
+        }
     }
 }

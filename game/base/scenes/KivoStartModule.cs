@@ -36,7 +36,7 @@ public abstract class KivoStartModule : KivoModuleBase
             return false;
         if (ResourceManager.HasScene(data.sceneName))
             return true;
-        Log.Error($"no scene '{data.sceneName}'");
+        Host.Current.Scenes.Refuse(data.sceneName);
         return false;
     }
 

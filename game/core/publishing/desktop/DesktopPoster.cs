@@ -17,7 +17,7 @@ public sealed class DesktopPoster : DesktopPanel
     protected override void OnCreated()
     {
         base.OnCreated();
-        int page = Settings.GetInt(Counter) % dresses.Count;
+        int page = (int)((uint)Settings.GetInt(Counter) % dresses.Count);
         Settings.Set(Counter, page + 1);
         dress.Picture = dresses[page];
         advice.Text = $"poster_{page + 1}";
