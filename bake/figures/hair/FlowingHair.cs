@@ -102,7 +102,10 @@ public sealed record FlowingHair
             Ends = ends,
             Lining = () => Line(hair, flow, Tips > 0.3f ? 0.97f : 1 - 0.6f * ends),
             Spread = Finer,
-            Error = Wave > 5e-3f ? (IsLong ? 0.0009f : 0.0012f) : 0.0007f,
+            Error =
+                IsLong ? 0.0009f
+                : Wave > 5e-3f ? 0.0012f
+                : 0.0007f,
         }.Grow(hair, flow);
     }
 
