@@ -31,6 +31,9 @@ public sealed class Bones : Component
     /// <summary>Hair lies on the shoulders: it keeps its place there when the head turns.</summary>
     public bool HairLies { get; set; }
 
+    /// <summary>Hair hangs before the shoulders, in the way of an arm that is raised to the head.</summary>
+    public bool HairBefore { get; set; }
+
     /// <summary>What its shoes raise the figure by, in metres.</summary>
     public float Lift { get; set; }
 

@@ -31,7 +31,7 @@ sealed class SpringChain
 
     const float Step = 1 / 60f;
 
-    /// <summary>A lock falls so far behind the shoulder while a hand is at the head, or the sleeve would cut it.</summary>
+    /// <summary>A lock before the shoulder falls so far behind it while a hand is at the head, or the sleeve would cut it.</summary>
     const float Tucked = .19f;
 
     /// <summary>The share of its length by which a quick turn flings hair aside. Further, a blunt cut would tear into points.</summary>
@@ -148,7 +148,7 @@ sealed class SpringChain
         var parent = bones.Facing(root);
         float behind =
             isBehind ? collar
-            : arm >= 0 ? Tucked * UsualReach.AtHead(bones, arm)
+            : arm >= 0 && bones.HairBefore ? Tucked * UsualReach.AtHead(bones, arm)
             : 0;
         for (int i = 0; i < links.Length; i++)
         {

@@ -75,13 +75,12 @@ public class FigureTests
         );
     }
 
-    [Theory]
-    [InlineData(8)]
-    [InlineData(12)]
-    public void Long_hair_lies_on_the_clothes_before_the_chest(int number)
+    [Fact]
+    public void Long_hair_lies_on_the_clothes_before_the_chest()
     {
-        var style = HairStyle.All(content).Single(style => style.Number == number);
-        var nearest = style
+        var nearest = HairStyle
+            .All(content)
+            .Single(style => style.Number == 8)
             .Make()
             .Meshes[0]
             .Vertices.Select(v => v.Place)
@@ -89,6 +88,22 @@ public class FigureTests
             .Min(at => Body.Woman.Draped(at, 0.095f));
         Assert.InRange(nearest, 0.008f, 0.05f);
     }
+
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(12, false)]
+    [InlineData(17, false)]
+    [InlineData(8, true)]
+    [InlineData(16, true)]
+    public void Only_hair_that_passes_the_shoulder_by_far_lies_before_it(int number, bool before) =>
+        Assert.Equal(
+            before,
+            HairStyle
+                .All(content)
+                .Single(style => style.Number == number)
+                .Make()
+                .Spots.ContainsKey("before")
+        );
 
     [Fact]
     public void A_lock_before_the_throat_stays_when_the_other_falls_behind_the_shoulder()

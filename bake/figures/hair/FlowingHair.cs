@@ -31,6 +31,9 @@ public sealed record FlowingHair
 
     bool IsLong => Front < 1.5f;
 
+    /// <summary>Only hair that is long enough lies before the shoulder. The ends of other hair would stand off on both sides of it.</summary>
+    bool LiesBefore => Front < 1.38f;
+
     /// <summary>Corkscrews need more room behind the ear than smooth hair, which leaves no bare skin there.</summary>
     bool IsClose => Spiral == 0;
 
@@ -104,7 +107,10 @@ public sealed record FlowingHair
             Ends = ends,
             Lining = () => Line(hair, flow, Tips > 0.3f ? 0.97f : 1 - 0.6f * ends),
             Spread = Finer,
-            Error = Wave > 5e-3f ? (IsLong ? 0.0009f : 0.0012f) : 0.0007f,
+            Error =
+                IsLong ? 0.0009f
+                : Wave > 5e-3f ? 0.0012f
+                : 0.0007f,
         }.Grow(hair, flow);
     }
 
@@ -222,15 +228,14 @@ public sealed record FlowingHair
     {
         float y = Mix(from.Y, tip, t),
             drop = from.Y - y,
-            back = tucked || IsLong ? 0 : CombedBack(u, drop);
+            back = tucked || LiesBefore ? 0 : CombedBack(u, drop);
         var start = new Vector2(from.X, from.Z + 0.010f);
         var (sin, cos) = SinCos(Atan2(start.X, start.Y) + side * back);
         var away = new Vector2(sin, cos);
         float first = start.Length(),
             round = 1 / (away / new Vector2(0.070f + Volume, 0.094f + Volume)).Length(),
             far = Mix(first, round * (tucked ? Behind(u) : 1), Step(0, 0.035f, drop));
-        far -=
-            Step(0, 0.13f, drop) * (IsLong ? 0.004f : Mix(0.004f, 0.028f, Step(0.45f, 0.95f, u)));
+        far -= Step(0, 0.13f, drop) * Mix(0.004f, 0.028f, Step(0.45f, 0.95f, u));
         // a blunt cut bends most at its end
         far += Flip * Pow(t, Mix(3, 2, Tips));
         // beside the face it turns in to the cheek, and hides the ear
@@ -247,13 +252,12 @@ public sealed record FlowingHair
         if (!IsLong)
             return at;
         // over the shoulder, or behind it where it reaches that far
-        float front = tucked ? 0 : Step(0.29f, 0.21f, u),
+        float front = tucked || !LiesBefore ? 0 : Step(0.29f, 0.21f, u),
             behind = 0.045f * Step(0.75f, 0.3f, u),
             late = Step(0.08f, 0.20f, drop);
         at.Z += Mix(-behind, 0.045f, front) * late;
         // from the front it would be an edge, if it did not spread over the collarbone
         at.X -= side * front * Mix(0.018f, 0.040f, corner) * Step(0.08f, 0.30f, drop);
-        at.X *= 1 - (1 - front) * (0.04f * Step(0, 0.10f, drop) + 0.10f * Step(0.12f, 0.34f, drop));
         return at;
     }
 

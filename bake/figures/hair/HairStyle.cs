@@ -48,6 +48,12 @@ public sealed class HairStyle
         }
         else if (hair.Strands.Vertices.Any(corner => corner.Place.Y < Body.Shoulder.Y + 0.03f))
             file.Spots["lies"] = Body.Shoulder;
+        if (
+            hair.Strands.Vertices.Any(corner =>
+                corner.Place.Y < Body.Shoulder.Y && corner.Place.Z > 0.03f
+            )
+        )
+            file.Spots["before"] = Body.Shoulder;
         foreach (var ear in hair.Over)
             file.Spots["over" + ear] = Body.EarLobe;
         return file;

@@ -44,6 +44,7 @@ public sealed class FigureModel : Component
             [.. names.Zip(skeleton.Joints, (name, at) => spots.GetValueOrDefault(name, at))]
         );
         bones.HairLies = spots.ContainsKey("lies");
+        bones.HairBefore = spots.ContainsKey("before");
         bones.UnderHair =
         [
             .. Enumerable
