@@ -94,6 +94,7 @@ sealed class KeptRoom
             if (Drawing.IsLate)
                 return;
             fine!.CopyTo(room!.Frame, strip.Lower(-rowsDone), strip, Everything);
+            Gpu.Settle(); // or the whole picture, which is drawn next, would fetch room for its triangles beside the strip's
         }
         rowsDone += rows;
     }

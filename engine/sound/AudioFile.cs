@@ -56,7 +56,7 @@ public static class AudioFile
         int frames = BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(5));
         if (frames <= 0 || bytes.Length != Head + Length(frames, channels))
             throw new InvalidDataException("a damaged sound");
-        return new(channels, frames, bytes[Head..]) { Name = name };
+        return new(channels, frames, bytes.AsMemory(Head)) { Name = name };
     }
 
     static long Length(long frames, int channels) =>

@@ -99,7 +99,7 @@ public sealed class PhoneTalk : GameView
     {
         who = from;
         KivoSprite.SetSprite(m_BgImage, from.Place);
-        yield return Wait.Frames(1);
+        yield return Wait.Frames(2); // the camera's first frame in motion is long enough without her
         if (CreateCaller(from) is not { } role || RoleControl.CurRole is not { } me)
             yield break;
         bool isClient = from.Role == GameRoleID.Client;
