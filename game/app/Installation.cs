@@ -8,8 +8,8 @@ static class Installation
 {
     static readonly string[] vital = ["gld/", "asset_config/", "DB/", KivoLocalization.File];
 
-    /// <summary>Scenes that every start leads through: without one of them the player would wait for ever.</summary>
-    static readonly string[] way = ["Boot", "Loading", "Empty", "Home"];
+    /// <summary>The list of scenes, and those that every start leads through: without one of them the player would wait for ever.</summary>
+    static readonly string[] way = ["order", "Boot", "Loading", "Empty", "Home"];
 
     /// <summary>Null when all are whole.</summary>
     public static string? FirstDamaged() =>

@@ -24,7 +24,7 @@ public sealed record FlowingHair
     public bool Fringed { get; init; }
 
     /// <summary>Smooth hair that lies on the chest. All of one length and light, it would be a ribbon.</summary>
-    bool IsStraight => Wave <= 5e-3f && Front < 1.38f;
+    bool IsStraight => LiesBefore && Wave <= 5e-3f;
 
     const int Guides = 15,
         Above = 18;
@@ -43,6 +43,7 @@ public sealed record FlowingHair
     public void Grow(HairMesh hair)
     {
         hair.Volume = Volume;
+        hair.Full = Fringed ? 0.6f : 0; // no parting flattens its top
         Vector3[][] ways = [.. Half(hair, 1), .. Half(hair, -1).Reverse().Skip(1)];
         var flow = new Flow(ways, calm: IsLong ? 2 : 0);
         if (Spiral > 0 && !hair.Coarse)

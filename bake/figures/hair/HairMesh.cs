@@ -37,9 +37,12 @@ public sealed class HairMesh(Body body, bool coarse = false)
     /// <summary>How far the volume stands off the skull, for what lies on it.</summary>
     public float Volume { get; set; } = 0.018f;
 
-    /// <summary>A place on the round head of hair. Without a parting to flatten its top it would be an egg from the front.</summary>
+    /// <summary>How much wider than an egg it stays towards the crown, as seen from the front.</summary>
+    public float Full { get; set; }
+
+    /// <summary>A place on the round head of hair.</summary>
     public Vector3 Dome(Vector3 direction, float lift, float share, float volume) =>
-        Scalp.Dome(direction, lift, share, volume, Fringed ? 0.6f : 0);
+        Scalp.Dome(direction, lift, share, volume, Full);
 
     public float Random()
     {

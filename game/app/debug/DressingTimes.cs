@@ -32,7 +32,10 @@ sealed class DressingTimes(KivoRoleControl roles, GameGLDControl game, Node stan
         yield return Time("eyes", i => unit.SetEyecolor(role, i % 19));
         yield return Time("lids", i => unit.SetEyeshadow(role, i % 19));
         yield return Time("hair colour", i => unit.ChangeHairColor(role, i + 1));
-        yield return Time("hairstyle", i => unit.AddHairToRole(role, i % 17 + 1));
+        yield return Time(
+            "hairstyle",
+            i => unit.AddHairToRole(role, i % MakeupData.HairStyles + 1)
+        );
         yield return Time(
             "a new client",
             i =>

@@ -115,7 +115,6 @@ public sealed class QuickStyleSceneManager : StyleRunSceneManager
     {
         using (TouchLock.Hold(this))
             yield return Wait.Seconds(PopupPause);
-        UnloadPlay();
         yield return Wait.Seconds(ReplayDelay);
         PlayQuickStyle();
     }
