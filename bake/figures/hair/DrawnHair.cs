@@ -36,6 +36,7 @@ public static class DrawnHair
             // light alone sets them apart: if they stood out, the outline would have a corner at each
             High = 0.0002f,
             Spread = flow.Evened(),
+            Tied = knot.Y < 0 ? hair.Scalp.On(knot, 0) : null,
         }.Grow(hair, flow);
         if (knot.Y < 0)
             HairCap.Sideburns(hair);

@@ -14,7 +14,7 @@ public sealed record FlowingHair
     public float Wave { get; init; }
     public float Turns { get; init; } = 40;
 
-    /// <summary>Corkscrew curls of this radius.</summary>
+    /// <summary>Curls in place of waves: as wide, but each turns at a height of its own.</summary>
     public float Spiral { get; init; }
     public float Flip { get; init; }
     public float Face { get; init; } = 60;
@@ -34,9 +34,6 @@ public sealed record FlowingHair
     /// <summary>Only hair that is long enough lies before the shoulder. The ends of other hair would stand off on both sides of it.</summary>
     bool LiesBefore => Front < 1.38f;
 
-    /// <summary>Corkscrews need more room behind the ear than smooth hair, which leaves no bare skin there.</summary>
-    bool IsClose => Spiral == 0;
-
     /// <summary>0 for a blunt cut above the shoulders, 1 for tips that thin out over the chest.</summary>
     float Tips => Step(1.50f, 1.42f, Front);
 
@@ -46,10 +43,7 @@ public sealed record FlowingHair
         hair.Full = Fringed ? 0.6f : 0; // no parting flattens its top
         Vector3[][] ways = [.. Half(hair, 1), .. Half(hair, -1).Reverse().Skip(1)];
         var flow = new Flow(ways, calm: IsLong ? 2 : 0);
-        if (Spiral > 0 && !hair.Coarse)
-            new Ringlets(hair, flow, Spiral, (g, t) => (Root(g, t), Begin(g, t)), Finer).Grow();
-        else
-            Layers(hair, flow);
+        Layers(hair, flow);
         HairCap.Grow(hair, Tucked, Fringed ? null : Begins);
         if (!Tucked.Contains(1))
             hair.Over.Add(Bone.EarL);
@@ -86,7 +80,7 @@ public sealed record FlowingHair
     {
         // so much of the way the ends take to thin out
         float ends = Mix(0.032f, 0.09f, Tips);
-        new Locks
+        var locks = new Locks
         {
             Count = IsLong ? 18 : 22,
             Mirrored = true,
@@ -94,7 +88,8 @@ public sealed record FlowingHair
                 (
                     Root(g, t)
                         * Mix(0.90f, 1, Step(0.3f, 0.9f, t))
-                        * Mix(1, Mix(0.80f, 1, Tips), Step(0.85f, 1, t)),
+                        * Mix(1, Mix(0.80f, 1, Tips), Step(0.85f, 1, t))
+                        * (Spiral > 0 ? Hollow(flow, g, t) : 1),
                     Step(1, 1 - ends, t) * Begin(g, t)
                 ),
             Rooted = 6,
@@ -112,7 +107,30 @@ public sealed record FlowingHair
                 IsLong ? 0.0009f
                 : Wave > 5e-3f ? 0.0012f
                 : 0.0007f,
-        }.Grow(hair, flow);
+        };
+        if (Spiral > 0)
+            locks = locks with
+            {
+                Count = 16,
+                High = 0.010f,
+                Seams = 0.60f,
+                Relief = 1.2f,
+                Pointed = 0.40f,
+                Parted = 0.35f,
+                Uneven = 0.050f,
+                Rows = 60,
+                Error = 0.0012f,
+            };
+        locks.Grow(hair, flow);
+    }
+
+    /// <summary>Less light reaches the inner side of a turn.</summary>
+    static float Hollow(Flow flow, float g, float t)
+    {
+        const float near = 0.06f;
+        var beside = (flow.At(g, t - near) + flow.At(g, t + near)) / 2;
+        float deep = Vector3.Dot(beside - flow.At(g, t), flow.Normal(g, t));
+        return Mix(1, 0.75f, Step(-0.002f, 0.008f, deep));
     }
 
     /// <summary>Dark hair between the locks, and from the front behind the neck.</summary>
@@ -164,12 +182,12 @@ public sealed record FlowingHair
     /// <summary>The lowest way at the side of the head, along the hair line.</summary>
     Vector3 Border(int side, float t, bool tucked) =>
         tucked
-            ? Scalp.OverEar(side, t, IsClose)
+            ? Scalp.OverEar(side, t, close: true)
             : Scalp.Along(side, t, (0, 27.5f), (20, 24.5f), (34, 18), (46, 8), Leaves(tucked));
 
     /// <summary>Where the lowest hair leaves the head.</summary>
     (float Azimuth, float Elevation) Leaves(bool tucked) =>
-        tucked ? Scalp.BelowEar(IsClose) : (Face, -8);
+        tucked ? Scalp.BelowEar(close: true) : (Face, -8);
 
     /// <summary>The azimuth at which the parting begins.</summary>
     float Begins => Scalp.Azimuth(Parting(0, Part * 8));
@@ -273,24 +291,31 @@ public sealed record FlowingHair
     float Behind(float u) =>
         IsLong ? 1.03f - 0.07f * Step(0, 0.5f, u) : Mix(0.84f, 1, Step(0, 0.25f, u));
 
-    /// <summary>Waves begin at the height of the ears, with a swing outwards.</summary>
+    /// <summary>Waves begin at the height of the ears, with a swing outwards; curls a little higher, and they hang calmer beside the face.</summary>
     void Curl(Vector3[] path, int side, float u)
     {
-        if (Wave <= 0)
+        bool curls = Spiral > 0;
+        float size = curls ? Spiral * Mix(0.35f, 1, Step(0, 0.15f, u)) : Wave,
+            start = curls ? 12 * u + 0.4f * Sin(29 * u + side) : 3.4f * u,
+            higher = curls ? 0.03f : 0,
+            length = 0;
+        if (size <= 0)
             return;
-        float length = 0f;
         for (int j = 1; j < Above; j++)
             length -= Vector3.Distance(path[j], path[j - 1]);
         for (int j = 1; j < path.Length; j++)
         {
             length += Vector3.Distance(path[j], path[j - 1]);
             float down = j / (path.Length - 1f),
-                grown = Wave * Step(-0.05f, 0.07f, length) * Mix(1, 0.35f, Step(0.78f, 1, down));
+                grown =
+                    size
+                    * Step(-0.05f, 0.07f, length + higher)
+                    * Mix(1, 0.35f, Step(0.78f, 1, down));
             if (grown <= 0)
                 continue;
             var away = Vector3.Normalize(HairMesh.Outwards(path[j]));
             var across = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, away));
-            var (sin, cos) = SinCos(length * Turns + u * 3.4f);
+            var (sin, cos) = SinCos(length * Turns + start);
             path[j] +=
                 away * (grown * sin) + across * (side * grown * 0.8f * cos * Step(1, 0.75f, u));
         }

@@ -39,6 +39,12 @@ public sealed record Locks
     /// <summary>The share of their length in which they are one smooth cap.</summary>
     public float Smooth { get; init; } = 0.10f;
 
+    /// <summary>
+    /// Where it is tied: it shines almost as if it went there straight. Its ways bend together round the ear, where their light would be a bright
+    /// seam.
+    /// </summary>
+    public Vector3? Tied { get; init; }
+
     /// <summary>They stand out from the roots on, the wide ones most, as a comb leaves them.</summary>
     public bool Combed { get; init; }
 
@@ -180,7 +186,9 @@ public sealed record Locks
                             * Vector3.Normalize(flow.Outwards(at))
                         + flow.Across(g, t) * (x * Relief * raised * size)
                 );
-                var along = Shining(flow, g, t);
+                var along = Tied is { } knot
+                    ? Vector3.Lerp(flow.Along(g, t), Vector3.Normalize(knot - at), 0.6f)
+                    : Shining(flow, g, t);
                 hair.Strands.Add(
                     hair.Corner(
                         at
