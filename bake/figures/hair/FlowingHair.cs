@@ -251,10 +251,10 @@ public sealed record FlowingHair
             y + 0.012f * blunt * corner * corner * t * t,
             away.Y * far - 0.010f
         );
-        if (!IsLong)
+        if (!LiesBefore)
             return at;
-        // over the shoulder, or behind it where it reaches that far
-        float front = tucked || !LiesBefore ? 0 : Step(0.29f, 0.21f, u),
+        // over the shoulder, or behind it
+        float front = tucked ? 0 : Step(0.29f, 0.21f, u),
             behind = 0.045f * Step(0.75f, 0.3f, u),
             late = Step(0.08f, 0.20f, drop);
         at.Z += Mix(-behind, 0.045f, front) * late;
