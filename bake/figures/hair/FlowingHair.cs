@@ -200,10 +200,10 @@ public sealed record FlowingHair
                 0.6f
             );
 
-    /// <summary>A place on the parting, from 0 at the forehead to the crown, or beside it.</summary>
-    static Vector3 Parting(float u, float aside)
+    /// <summary>A place on the parting, from 0 at the forehead, or where a fringe begins, to the crown, or beside it.</summary>
+    Vector3 Parting(float u, float aside)
     {
-        var along = Scalp.Direction(0, Mix(27.5f, 106, Min(1, u / 0.55f)));
+        var along = Scalp.Direction(0, Mix(Fringed ? 74 : 27.5f, 106, Min(1, u / 0.55f)));
         return Vector3.Normalize(along with { X = aside });
     }
 
@@ -217,8 +217,9 @@ public sealed record FlowingHair
             Mix(elevation, -18, Step(0, 0.5f, u))
         );
         var border = Border(side, Mix(passed, 1, t), tucked);
-        // the border begins at the parting, wherever that lies
-        border = Vector3.Normalize(Vector3.Lerp(root, border, Step(0, 0.35f, t)));
+        // the border begins at the parting, wherever that lies. Beside a fringe it falls with that from the crown
+        float begun = Step(0, Fringed && !tucked ? 0.8f : 0.35f, t);
+        border = Vector3.Normalize(Vector3.Lerp(root, border, begun));
         var way = Vector3.Normalize(
             Vector3.Lerp(Scalp.Between(root, ear, t), border, 1 - Step(0, 0.34f, u))
         );
@@ -268,10 +269,10 @@ public sealed record FlowingHair
             y + 0.012f * blunt * corner * corner * t * t,
             away.Y * far - 0.010f
         );
-        if (!IsLong)
+        if (!LiesBefore)
             return at;
-        // over the shoulder, or behind it where it reaches that far
-        float front = tucked || !LiesBefore ? 0 : Step(0.29f, 0.21f, u),
+        // over the shoulder, or behind it
+        float front = tucked ? 0 : Step(0.29f, 0.21f, u),
             behind = 0.045f * Step(0.75f, 0.3f, u),
             late = Step(0.08f, 0.20f, drop);
         at.Z += Mix(-behind, 0.045f, front) * late;

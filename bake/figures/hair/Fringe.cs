@@ -26,9 +26,10 @@ public sealed record Fringe
             24
         );
         const float ends = 0.06f;
-        // a swept one passes into the hair beside it. A straight one crosses that: hairs that lie apart there would be a net
-        float Sides(float g) => Step(0, straight ? 0.035f : 0.32f, 0.5f - Abs(g - 0.5f));
-        float lined = straight ? 0.05f : 0.12f;
+        // a swept one passes into the hair beside it. A straight one crosses what is combed over an ear: hairs that lie apart there would
+        // be a net
+        float Sides(float g) => Step(0, straight ? 0.07f : 0.32f, 0.5f - Abs(g - 0.5f));
+        float lined = straight ? 0.07f : 0.12f;
         new Locks
         {
             Count = Count,
@@ -37,8 +38,9 @@ public sealed record Fringe
                 (
                     // it passes into the darker hair beside it
                     Mix(0.94f, 1, Step(0.5f, 0.9f, t)) * Mix(0.92f, 1, Sides(g)),
-                    Step(1, 1 - ends, t) * Step(0, straight ? 0.25f : 0.40f, t) * Sides(g)
+                    Step(1, 1 - ends, t) * Step(0, straight ? 0.15f : 0.40f, t) * Sides(g)
                 ),
+            Squared = 0,
             High = 0.0018f,
             Smooth = 0.5f,
             Seams = 0.88f,

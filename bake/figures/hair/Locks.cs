@@ -36,6 +36,12 @@ public sealed record Locks
     /// <summary>How much the roots are lit as the round head is, and not as the slope in which they rise.</summary>
     public float Rooted { get; init; } = 0.5f;
 
+    /// <summary>
+    /// The share of their length in which they shine as if they left the line of their roots at a right angle: so both sides of a parting do
+    /// alike.
+    /// </summary>
+    public float Squared { get; init; } = 0.3f;
+
     /// <summary>The share of their length in which they are one smooth cap.</summary>
     public float Smooth { get; init; } = 0.10f;
 
@@ -216,18 +222,17 @@ public sealed record Locks
     float Rim(float g, float t) =>
         Mirrored ? 3 * Step(0.14f, 0.04f, Min(g, 1 - g)) * Step(0.85f, 0.6f, t) : 0;
 
-    /// <summary>Roots shine as if they left their line at a right angle: so both sides of a parting do alike.</summary>
-    static Vector3 Shining(Flow flow, float g, float t)
+    /// <summary>The way along the strands that their shine follows.</summary>
+    Vector3 Shining(Flow flow, float g, float t)
     {
-        const float rooted = 0.3f;
         var along = flow.Along(g, t);
-        if (t >= rooted)
+        if (t >= Squared)
             return along;
         var straight = Vector3.Cross(
             flow.Across(g, 0),
             Vector3.Normalize(flow.Outwards(flow.At(g, 0)))
         );
         straight *= Sign(Vector3.Dot(straight, along));
-        return Vector3.Normalize(Vector3.Lerp(straight, along, Step(0, rooted, t)));
+        return Vector3.Normalize(Vector3.Lerp(straight, along, Step(0, Squared, t)));
     }
 }
