@@ -41,15 +41,16 @@ public sealed record FlowingHair
     {
         hair.Volume = Volume;
         hair.Full = Fringed ? 0.6f : 0; // no parting flattens its top
-        Vector3[][] ways = [.. Half(hair, 1), .. Half(hair, -1).Reverse().Skip(1)];
-        var flow = new Flow(ways, calm: IsLong ? 2 : 0);
-        Layers(hair, flow);
+        Layers(hair, Ways(hair));
         HairCap.Grow(hair, Tucked, Fringed ? null : Begins);
         if (!Tucked.Contains(1))
             hair.Over.Add(Bone.EarL);
         if (!Tucked.Contains(-1))
             hair.Over.Add(Bone.EarR);
     }
+
+    Flow Ways(HairMesh hair) =>
+        new([.. Half(hair, 1), .. Half(hair, -1).Reverse().Skip(1)], calm: IsLong ? 2 : 0);
 
     /// <summary>From 0 beside the face to 1 behind, on both sides of the head.</summary>
     static float Aside(float g) => 1 - Abs(2 * g - 1);
@@ -119,6 +120,8 @@ public sealed record FlowingHair
                 Parted = 0.35f,
                 Uneven = 0.050f,
                 Rows = 60,
+                // its few corners could not follow the curls
+                Lining = () => Line(hair, (this with { Spiral = 0 }).Ways(hair), 0.97f),
                 Error = 0.0012f,
             };
         locks.Grow(hair, flow);
@@ -145,7 +148,7 @@ public sealed record FlowingHair
             4,
             (g, t) => (0.76f, Tips > 0.3f ? Step(1, 0.88f, t) : 1),
             // it bends round the shoulder in other corners than the locks, and must not come through them
-            Mix(-0.0045f, -0.010f, Tips),
+            Mix(-0.0045f, -0.010f, Tips) - 0.5f * Spiral,
             0.0016f
         );
     }
