@@ -82,8 +82,9 @@ sealed class FrillFeature : Feature
                 {
                     // every other point is there in a crowd too
                     int part = (int)(parts * (turn + i / (float)baubles) / 2) * 2;
+                    var (sin, cos) = SinCos(part * Tau / parts);
                     sewing.Bead(
-                        points[part, rows - 1] - new Vector3(0, Bauble * 0.3f, 0),
+                        points[part, rows - 1] + new Vector3(sin, -0.5f, cos) * (0.5f * Bauble),
                         new(Bauble),
                         i % 2 == 0 ? Thread.Trim : Thread.Metal,
                         bones: bones
