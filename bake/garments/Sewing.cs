@@ -77,6 +77,7 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
     public Vector3 Inside(Vector3 at) =>
         cloth.Layer > 2 ? Solid.Onto(at, -0.0072f) : ((Field)cloth.Body.Trunk).Onto(at, -0.009f);
 
+    /// <param name="middle">Of the bead or wire that it belongs to, which moves as one.</param>
     public int Corner(
         Thread thread,
         Vector3 at,
@@ -89,7 +90,7 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
     )
     {
         var (moving, weights) = (
-            cloth.Anchor is { } anchor ? anchor.Shares(at) : (bones ?? rigging).At(at)
+            cloth.Anchor is { } anchor ? anchor.Shares(at) : (bones ?? rigging).At(middle ?? at)
         ).Pack();
         return On(thread)
             .Add(

@@ -552,6 +552,25 @@ public class ClothesTests
     }
 
     [Fact]
+    public void Baubles_keep_their_shape_and_hang_from_the_hem_that_moves_them()
+    {
+        const string dress = Skirt + "\nfrill 900 200 50 waves=9 deep=14 rows=3";
+        var cloth = Sew(dress).Meshes[0].Vertices;
+        var golden = Sew(dress + " baubles=6").Meshes[1].Vertices;
+        var baubles = golden.GroupBy(v => (v.Bones, v.Weights)).ToList();
+        Assert.Equal(3, baubles.Count);
+        Assert.All(
+            baubles,
+            bauble =>
+            {
+                var middle =
+                    bauble.Aggregate(Vector3.Zero, (sum, v) => sum + v.Place) / bauble.Count();
+                Assert.InRange(cloth.Min(v => Vector3.Distance(v.Place, middle)), 0, 0.012f);
+            }
+        );
+    }
+
+    [Fact]
     public void A_binding_ends_at_an_open_front_that_is_named_after_it()
     {
         const string open = "\nopen\n  965 20\n  1500 30",

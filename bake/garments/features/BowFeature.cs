@@ -6,6 +6,9 @@ namespace Bake;
 /// <summary>"bow 0 1380 45": tied at this place of the front, each loop so long. "tails" hang down so far; "pair" ties two.</summary>
 sealed class BowFeature : Feature
 {
+    /// <summary>Tails lie so high on the cloth, and their sides reach down to it.</summary>
+    const float TailLift = 0.005f;
+
     public override string Word => "bow";
 
     public override void Add(Cloth cloth, Step step)
@@ -48,7 +51,11 @@ sealed class BowFeature : Feature
                 Gathered(loop, middle, size)
             );
             if (tails > 0)
-                sewing.Sheet(Tail(sewing.Solid, middle, side * s, up, size, tails), thread, 0.002f);
+                sewing.Sheet(
+                    Tail(sewing.Solid, middle, side * s, up, size, tails),
+                    thread,
+                    TailLift + 0.0008f
+                );
         }
         sewing.Button(middle + outwards * 0.004f, size * 0.18f, size * 0.22f, thread);
     }
@@ -109,15 +116,16 @@ sealed class BowFeature : Feature
         float length
     )
     {
-        const int along = 7;
+        // laid so closely, or a long one would span the hollow of the back
+        int along = Math.Clamp((int)(length / 0.03f), 7, 15);
         var points = new Vector3[along, 2];
         for (int i = 0; i < along; i++)
         {
             float t = i / (along - 1f),
                 wide = size * Fields.Mix(0.10f, 0.28f, t) / 2;
             var at = middle + side * (size * 0.35f * t + length * 0.12f * t) - up * (length * t);
-            points[i, 0] = solid.Onto(at - side * wide + up * (t == 1 ? wide * 0.8f : 0), 0.008f);
-            points[i, 1] = solid.Onto(at + side * wide - up * (t == 1 ? wide * 0.8f : 0), 0.008f);
+            points[i, 0] = solid.Onto(at - side * wide + up * (t == 1 ? wide * 0.8f : 0), TailLift);
+            points[i, 1] = solid.Onto(at + side * wide - up * (t == 1 ? wide * 0.8f : 0), TailLift);
         }
         return points;
     }

@@ -6,10 +6,12 @@ namespace Bake;
 /// <summary>
 /// "frill 620 70 30": a gathered strip sewn on round the trunk at this height, so long, its edge standing so far out. "waves" and "deep"
 /// curl it; "lean" lowers it in front; "puff" lets it stand off at once and then fall, as stiff tulle does; "fringe=60" cuts it into so many
-/// strands.
+/// strands. "baubles=6" hangs so many from its edge, the first "turn" degrees from the front.
 /// </summary>
 sealed class FrillFeature : Feature
 {
+    const float Bauble = 0.016f;
+
     public override string Word => "frill";
 
     public override void Add(Cloth cloth, Step step)
@@ -22,7 +24,9 @@ sealed class FrillFeature : Feature
             lean = step.Length("lean", 0),
             slant = step.Number("slant", 0);
         int strands = (int)step.Number("fringe", 0),
-            rows = (int)step.Number("rows", 4);
+            rows = (int)step.Number("rows", 4),
+            baubles = (int)step.Number("baubles", 0);
+        float turn = step.Number("turn", 0) / 360;
         var thread = Sewing.ThreadOf(step);
         bool puff = step.Has("puff");
 
@@ -74,6 +78,18 @@ sealed class FrillFeature : Feature
                     light[i, j] = Light(angle * waves, down);
                 }
                 sewing.Sheet(points, thread, 0, light: light, bones: bones);
+                for (int i = 0; i < baubles; i++)
+                {
+                    // every other point is there in a crowd too
+                    int part = (int)(parts * (turn + i / (float)baubles) / 2) * 2;
+                    var (sin, cos) = SinCos(part * Tau / parts);
+                    sewing.Bead(
+                        points[part, rows - 1] + new Vector3(sin, -0.5f, cos) * (0.5f * Bauble),
+                        new(Bauble),
+                        i % 2 == 0 ? Thread.Trim : Thread.Metal,
+                        bones: bones
+                    );
+                }
             }
         });
     }

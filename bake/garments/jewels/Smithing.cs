@@ -96,7 +96,8 @@ static class Smithing
         Vector3 middle,
         Vector3 radii,
         Thread thread,
-        int sides = 0
+        int sides = 0,
+        Rigging? bones = null
     )
     {
         sides = sewing.Sides(
@@ -132,7 +133,8 @@ static class Smithing
                     Vector3.Normalize(x * normal.X + y * normal.Y + z * normal.Z),
                     new(i * 0.003f, j * 0.003f),
                     1,
-                    worn[0]
+                    worn[0],
+                    bones: bones
                 );
             }
             var draft = sewing.On(thread);
