@@ -121,7 +121,12 @@ public sealed record FlowingHair
                 Uneven = 0.050f,
                 Rows = 60,
                 // its few corners could not follow the curls
-                Lining = () => Line(hair, (this with { Spiral = 0 }).Ways(hair), 0.97f),
+                Lining = () =>
+                    Line(
+                        hair,
+                        (this with { Spiral = 0, Wave = 0.5f * Spiral, Turns = 42 }).Ways(hair),
+                        0.97f
+                    ),
                 Error = 0.0012f,
             };
         locks.Grow(hair, flow);
