@@ -48,7 +48,7 @@ public static class CurlyHair
                             normal,
                             Along(normal, fade),
                             turn * ((tight > 0 ? 1 : 1.15f) / curl) + new Vector2(lift * 60),
-                            (gaps ? 1 : Mix(0.87f, 0.58f, fade * Step(0.05f, 0.25f, t)))
+                            (gaps ? 1 : Mix(0.87f, 0.67f, fade * Step(0.05f, 0.25f, t)))
                                 * Low(t)
                                 * Mix(0.84f, 1, Long(direction, fade))
                                 * Hollow(direction, tight),
