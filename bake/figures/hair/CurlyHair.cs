@@ -9,8 +9,11 @@ public static class CurlyHair
 {
     /// <param name="tight">0: a round cloud; else a close cap of this thickness.</param>
     /// <param name="curl">The size of its curls.</param>
-    public static void Cloud(HairMesh hair, float tight, float curl = 1)
+    /// <param name="fade">How much shorter and thinner a close cap is at the sides and the nape than on top.</param>
+    public static void Cloud(HairMesh hair, float tight, float curl = 1, float fade = 0)
     {
+        if (fade > 0)
+            hair.CurlGloss = 0.11f;
         // one closed volume, so that no light comes through it, and curls on it that begin one by one at the hair line
         Shell(hair.Coarse ? 7 : 17, gaps: false);
         if (!hair.Coarse)
@@ -28,19 +31,31 @@ public static class CurlyHair
                     // rows lie closer at the hair line, where the cloud swells out of the skin
                     float t = Pow(j / (up - 1f), 1.45f),
                         even = Mix(-180, 180, i / (azimuths.Length - 1f));
-                    var (direction, far, turn) = Place(hair, root, even, t, tight, curl, lift);
+                    var (direction, far, turn) = Place(
+                        hair,
+                        root,
+                        even,
+                        t,
+                        tight,
+                        curl,
+                        lift,
+                        fade
+                    );
                     var normal = Facing(direction, t, tight);
                     hair.Curls.Add(
                         hair.Corner(
                             Scalp.Centre + direction * far,
                             normal,
-                            Vector3.Normalize(Vector3.Cross(normal, new(0.3f, 0.9f, 0.2f))),
+                            Along(normal, fade),
                             turn * ((tight > 0 ? 1 : 1.15f) / curl) + new Vector2(lift * 60),
-                            (gaps ? 1 : 0.87f) * Low(t) * Hollow(direction, tight),
+                            (gaps ? 1 : Mix(0.87f, 0.67f, fade * Step(0.05f, 0.25f, t)))
+                                * Low(t)
+                                * Mix(0.84f, 1, Long(direction, fade))
+                                * Hollow(direction, tight),
                             gaps,
                             // single curls begin it at the hair line, not the edge of a cap
                             gaps
-                                ? Step(-0.01f, tight > 0 ? 0.20f : 0.10f, t)
+                                ? Step(-0.01f, tight > 0 ? 0.20f : 0.10f, t) * Mix(1, 0.68f, fade)
                                 : Step(-0.02f, tight > 0 ? 0.12f : 0.035f, t)
                         )
                     );
@@ -50,7 +65,7 @@ public static class CurlyHair
         if (hair.Coarse)
             return;
         float high = (tight > 0 ? 0.005f : 0.0085f) * curl;
-        Fins(hair, 30, 18, high, curl, (turn, t) => At(Mix(-180, 180, turn), t));
+        Fins(hair, 30, 18, high, curl, (turn, t) => At(Mix(-180, 180, turn), t), fade);
         // upright ones are not seen where it ends below, from ear to ear: there they lie
         if (tight == 0)
             Fins(
@@ -67,7 +82,7 @@ public static class CurlyHair
             );
         Spot At(float azimuth, float t)
         {
-            var (direction, far, _) = Place(hair, azimuth, azimuth, t, tight, curl, 0);
+            var (direction, far, _) = Place(hair, azimuth, azimuth, t, tight, curl, 0, fade);
             return new(
                 Scalp.Centre + direction * far,
                 direction,
@@ -75,7 +90,7 @@ public static class CurlyHair
                 Low(t) * Hollow(direction, tight),
                 // where the cloud draws back to the ear, one would see through between them and it
                 tight > 0
-                    ? 1
+                    ? Long(direction, fade)
                     : Mix(0.3f, 1, AroundEar(direction))
             );
         }
@@ -90,6 +105,14 @@ public static class CurlyHair
         float Light,
         float Height = 1
     );
+
+    /// <summary>Curls lie every way. Cropped ones are brushed down from the crown, and have their light on top.</summary>
+    static Vector3 Along(Vector3 normal, float fade) =>
+        Vector3.Normalize(
+            fade > 0
+                ? Vector3.Normalize(normal * (normal.Y + 1e-4f) - Vector3.UnitY) - 1.5f * normal
+                : Vector3.Cross(normal, new(0.3f, 0.9f, 0.2f))
+        );
 
     /// <summary>It looks down where it ends, as a ball does.</summary>
     static Vector3 Facing(Vector3 direction, float t, float tight) =>
@@ -121,19 +144,24 @@ public static class CurlyHair
         float t,
         float tight,
         float curl,
-        float lift
+        float lift,
+        float fade
     )
     {
         float azimuth = Mix(root, even, Step(0.05f, 0.5f, t));
         float elevation = Mix(
-            Mix(Scalp.HairLine(azimuth), Scalp.Low(azimuth), Step(0, 0.3f, t)),
+            Mix(
+                Scalp.HairLine(azimuth) + 1.4f * fade * Sin(0.27f * azimuth),
+                Scalp.Low(azimuth),
+                Step(0, 0.3f, t)
+            ),
             90,
             t
         );
         var direction = Scalp.Direction(azimuth, elevation);
         float far = Mix(
             Skin(hair, direction) + 0.001f + 0.1f * Max(0, lift),
-            Outer(hair, direction, tight)
+            Outer(hair, direction, tight * Long(direction, fade))
                 + ((tight > 0 ? 0.2f : 0.6f) * Bumps(direction) + lift) * curl,
             Swell(t, tight) * Step(0, 0.07f, t) * (tight > 0 ? 1 : AroundEar(direction))
         );
@@ -151,7 +179,8 @@ public static class CurlyHair
         int rows,
         float high,
         float curl,
-        Func<float, float, Spot> place
+        Func<float, float, Spot> place,
+        float fade = 0
     )
     {
         const float grain = 9, // the drawing of curls on a metre
@@ -180,7 +209,7 @@ public static class CurlyHair
                         hair.Corner(
                             at + away * lift,
                             normal,
-                            Vector3.Normalize(Vector3.Cross(normal, new(0.3f, 0.9f, 0.2f))),
+                            Along(normal, fade),
                             new Vector2(from + length * grain, lift * grain) / curl
                                 + new Vector2(0, i * 0.37f),
                             alone * light,
@@ -199,6 +228,10 @@ public static class CurlyHair
         tight > 0
             ? Skin(hair, direction) + tight * (0.65f + 0.5f * Max(0, direction.Y))
             : Halo(direction);
+
+    /// <summary>The share of its length that cropped hair has here: all on top and over the forehead, little at the sides and the nape.</summary>
+    static float Long(Vector3 direction, float fade) =>
+        Mix(1, Mix(0.15f, 1, Step(0.15f, 0.80f, direction.Y + 0.35f * Max(0, direction.Z))), fade);
 
     /// <summary>The radius of a ball that sits a little above and behind the middle of the skull.</summary>
     static float Halo(Vector3 direction)

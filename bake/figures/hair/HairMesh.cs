@@ -22,8 +22,16 @@ public sealed class HairMesh(Body body, bool coarse = false)
     public Draft Strands { get; } = new("Hair", $"hair _MainTex=textures/hair/strands.png {Own}");
 
     /// <summary>Clouds of small curls.</summary>
-    public Draft Curls { get; } =
-        new("Curls", $"hair _MainTex=textures/hair/curls.png _Gloss=0.012 {Own}");
+    public Draft Curls { get; } = new("Curls", Curly(0.012f));
+
+    /// <summary>How much small curls shine. In a cloud they hardly do.</summary>
+    public float CurlGloss
+    {
+        set => Curls.Material = Curly(value);
+    }
+
+    static string Curly(float gloss) =>
+        $"hair _MainTex=textures/hair/curls.png _Gloss={gloss} {Own}";
 
     /// <summary>Joints of the chain at the back where hair does not simply hang, such as a ponytail's.</summary>
     public (Vector3 Upper, Vector3 Lower)? Chain { get; set; }

@@ -128,7 +128,12 @@ public sealed class HairStyle
                 );
                 break;
             case "cloud":
-                CurlyHair.Cloud(hair, step.Length("tight", 0), step.Number("curl", 1));
+                CurlyHair.Cloud(
+                    hair,
+                    step.Length("tight", 0),
+                    step.Number("curl", 1),
+                    step.Number("fade", 0)
+                );
                 break;
             case "puff":
                 CurlyHair.Puff(hair, knot, step.Length("size", 70));
