@@ -14,6 +14,7 @@ public sealed class HandRoom : Component, IFollowing
 
     readonly SkirtRoom skirt = new();
     readonly BagRoom bag = new();
+    readonly TrunkRoom trunk = new();
     readonly HeadRoom head = new();
     readonly CollarRoom collar = new();
     readonly SleeveRoom leftSleeve = new(),
@@ -44,6 +45,7 @@ public sealed class HandRoom : Component, IFollowing
             worn = wears;
             skirt.Clear();
             bag.Begin(bones.Node.Below<Carried>(true).Find(static c => c.Upright));
+            trunk.Clear();
             head.Clear(bones.Data.Joints[bones.Index("Head")]);
             collar.Clear();
             leftSleeve.Clear(bones, bones.Index("LArm"));
@@ -56,6 +58,7 @@ public sealed class HandRoom : Component, IFollowing
         bag.MakeRoom(bones, seconds);
         KeepFromSkirt(bones, "LArm");
         KeepFromSkirt(bones, "RArm");
+        trunk.MakeRoom(bones, seconds);
         KeepFromSleeve(bones, "LArm", rightSleeve, seconds);
         KeepFromSleeve(bones, "RArm", leftSleeve, seconds);
         if (Partner is { } other)
@@ -111,6 +114,8 @@ public sealed class HandRoom : Component, IFollowing
             else
             {
                 skirt.Add(corner.Place);
+                if (bone < arm && !isHair)
+                    trunk.Add(corner);
                 bag.AddCloth(corner);
             }
         }

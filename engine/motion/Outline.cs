@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>The outermost corners of something: in each level band the furthest each way.</summary>
 sealed class Outline(float top, float band, int bands)
 {
-    static readonly Vector3[] ways =
+    public static readonly Vector3[] Ways =
     [
         .. Enumerable
             .Range(0, 12)
@@ -13,7 +13,7 @@ sealed class Outline(float top, float band, int bands)
             .Select(turn => new Vector3(turn.Cos, 0, turn.Sin)),
     ];
 
-    readonly Vertex[] corners = new Vertex[bands * ways.Length];
+    readonly Vertex[] corners = new Vertex[bands * Ways.Length];
 
     public ReadOnlySpan<Vertex> Corners => corners;
 
@@ -21,11 +21,11 @@ sealed class Outline(float top, float band, int bands)
 
     public void Add(in Vertex corner)
     {
-        int first = Math.Clamp((int)((top - corner.Place.Y) / band), 0, bands - 1) * ways.Length;
-        for (int i = 0; i < ways.Length; i++)
+        int first = Math.Clamp((int)((top - corner.Place.Y) / band), 0, bands - 1) * Ways.Length;
+        for (int i = 0; i < Ways.Length; i++)
         {
             ref var far = ref corners[first + i];
-            if (far.Place == default || Vector3.Dot(corner.Place - far.Place, ways[i]) > 0)
+            if (far.Place == default || Vector3.Dot(corner.Place - far.Place, Ways[i]) > 0)
                 far = corner;
         }
     }

@@ -326,6 +326,55 @@ public class HandRoomTests
         }
     }
 
+    /// <summary>How far a place is outside of the trunk, all round at its height.</summary>
+    static float OutsideTrunk(Bones bones, MeshData suit, Vector3 at)
+    {
+        const float Near = .03f;
+        var round = suit
+            .Vertices.Select(v => ModelPart.Posed(v, bones.Matrices))
+            .Where(p => MathF.Abs(p.Y - at.Y) < Near)
+            .ToList();
+        return Enumerable
+            .Range(0, 24)
+            .Select(i => MathF.SinCos(i * MathF.Tau / 24))
+            .Select(turn => new Vector3(turn.Sin, 0, turn.Cos))
+            .Max(way => Vector3.Dot(at, way) - round.Max(p => Vector3.Dot(p, way)));
+    }
+
+    [Fact]
+    public void An_arm_with_a_bag_goes_round_the_body_on_any_build()
+    {
+        var suit = Bake
+            .Figure.Make(Bake.Body.Woman, Bake.FigureDetail.Near)
+            .Meshes.First(m => m.Name == "Suit");
+        foreach (string clip in new[] { "listening", "talk01", "talk03" })
+        foreach (float heavier in new[] { 0, .2f })
+        {
+            var bones = Figure(Bake.Body.Woman, clip);
+            new FigureBuild(0, heavier, heavier, heavier / 2, heavier / 2).Apply(bones);
+            bones.Node.Add<Model>().Add(suit);
+            Carry(bones);
+            int arm = bones.Index("LArm");
+            var elbows = new List<Vector3>();
+            for (int i = 0; i < 150; i++)
+            {
+                bones.World.Step(1 / 60f);
+                elbows.Add(bones.Joint(arm + 1));
+                if (i > 1)
+                    Assert.InRange(
+                        (elbows[i] - 2 * elbows[i - 1] + elbows[i - 2]).Length(),
+                        0,
+                        .008f
+                    );
+                if (i % 15 > 0)
+                    continue;
+                var middle = (elbows[i] + bones.Joint(arm + 2)) / 2;
+                Assert.InRange(OutsideTrunk(bones, suit, elbows[i]), .04f, .15f);
+                Assert.InRange(OutsideTrunk(bones, suit, middle), .015f, .15f);
+            }
+        }
+    }
+
     /// <summary>A round sleeve about the right elbow.</summary>
     static MeshData Sleeve(Bones bones, float thick)
     {
