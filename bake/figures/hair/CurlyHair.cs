@@ -151,7 +151,7 @@ public static class CurlyHair
         float azimuth = Mix(root, even, Step(0.05f, 0.5f, t));
         float elevation = Mix(
             Mix(
-                Scalp.HairLine(azimuth) + 1.4f * fade * Sin(0.27f * azimuth),
+                Scalp.HairLine(azimuth) + 1.4f * fade * Sin(azimuth * PI / 12),
                 Scalp.Low(azimuth),
                 Step(0, 0.3f, t)
             ),
@@ -271,7 +271,7 @@ public static class CurlyHair
                     hair.Corner(
                         At(direction, layer * 0.003f - 0.0015f),
                         direction,
-                        Vector3.Normalize(Vector3.Cross(direction, new(0.3f, 0.9f, 0.2f))),
+                        Along(direction, 0),
                         new(azimuth / 72, elevation / 60 + layer * 0.37f),
                         Mix(0.78f, 1, layer) * Below(elevation),
                         gaps: layer == 1

@@ -24,7 +24,7 @@ public sealed record FlowingHair
     public bool Fringed { get; init; }
 
     /// <summary>Smooth hair that lies on the chest. All of one length and light, it would be a ribbon.</summary>
-    bool IsStraight => LiesBefore && Wave <= 5e-3f;
+    bool IsStraight => LiesBefore && Max(Wave, Spiral) <= 5e-3f;
 
     const int Guides = 15,
         Above = 18;
@@ -293,8 +293,12 @@ public sealed record FlowingHair
     /// So far round the head, in radians, hair beside the face goes back to the neck below the ear: who looks from the other side would see a
     /// beard under her chin.
     /// </summary>
-    static float CombedBack(float u, float drop) =>
-        (0.57f * Step(0.045f, 0.115f, drop) + 0.32f * Step(0.08f, 0.17f, drop)) * Step(1, 0, u);
+    float CombedBack(float u, float drop)
+    {
+        float further = IsLong ? Tips : 1; // blunt ends that just touch the shoulder would fold on it
+        return (0.57f * Step(0.045f, 0.115f, drop) + 0.32f * further * Step(0.08f, 0.17f, drop))
+            * Step(1, 0, u);
+    }
 
     /// <summary>Hair from behind the ear fills the round of a short cut from within; long hair hangs clear of the neck.</summary>
     float Behind(float u) =>

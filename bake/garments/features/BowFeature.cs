@@ -7,7 +7,7 @@ namespace Bake;
 sealed class BowFeature : Feature
 {
     /// <summary>Tails lie so high on the cloth, and their sides reach down to it.</summary>
-    const float TailLift = 0.005f;
+    const float TailLift = 0.007f;
 
     public override string Word => "bow";
 

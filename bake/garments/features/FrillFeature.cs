@@ -81,7 +81,7 @@ sealed class FrillFeature : Feature
                 for (int i = 0; i < baubles; i++)
                 {
                     // every other point is there in a crowd too
-                    int part = (int)(parts * (turn + i / (float)baubles) / 2) * 2;
+                    int part = (int)(parts * (turn + i / (float)baubles) / 2) * 2 % parts;
                     var (sin, cos) = SinCos(part * Tau / parts);
                     sewing.Bead(
                         points[part, rows - 1] + new Vector3(sin, -0.5f, cos) * (0.5f * Bauble),
