@@ -66,6 +66,9 @@ public class Button : Control, IMeasured, IWorded
     /// <summary>0 left, 0.5 middle.</summary>
     public float Align = .5f;
 
+    /// <summary>The picture stands above the word, for narrow tabs.</summary>
+    public bool Stacked;
+
     /// <summary>The part of it by which its ground darkens under a finger.</summary>
     public float PressedShade = .14f;
 
@@ -119,8 +122,27 @@ public class Button : Control, IMeasured, IWorded
         p.Canvas.Restore();
     }
 
+    void Stack(Painter p, float width, float height)
+    {
+        float side = IconSide(height),
+            line = Size * 1.4f,
+            top = (height - side - line) / 2;
+        p.Canvas.Translate(0, top);
+        Show(p, (width - IconRoom(side)) / 2, IconRoom(side), side);
+        p.Canvas.Translate(Margin, side);
+        word.Align = .5f;
+        word.Colour = Ink;
+        word.Paint(p, width - Margin * 2, line);
+        p.Canvas.Translate(-Margin, -side - top);
+    }
+
     void Content(Painter p, float width, float height)
     {
+        if (Stacked)
+        {
+            Stack(p, width, height);
+            return;
+        }
         bool priced = Price != "";
         float side = IconRoom(height),
             gap = side > 0 && (Value != "" || priced) ? 9 : 0,

@@ -10,7 +10,7 @@ namespace Engine;
 /// </summary>
 sealed unsafe class DesktopWindow : IDisposable
 {
-    const int LeastWidth = 960,
+    const int LeastWidth = 800,
         LeastHeight = 600;
 
     /// <summary>Wider than any screen. Some desktops read "no limit" as a limit of none.</summary>

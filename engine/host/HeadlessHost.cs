@@ -1,7 +1,11 @@
 namespace Engine;
 
 /// <summary>No window, no sound: frames as fast as they come, each of the same length.</summary>
-public sealed class HeadlessHost(float frame = 1 / 30f) : Host
+public sealed class HeadlessHost : Host
 {
-    public override void Step() => Frame(frame);
+    const float Seconds = 1 / 30f;
+
+    public HeadlessHost() => Fit();
+
+    public override void Step() => Frame(Seconds);
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Stored;
 
 namespace Engine;
@@ -14,6 +15,7 @@ public abstract class Host : IDisposable
         Input.Reset();
         Views = new Views(Files.Content, static fault => Log.Error(fault, "views"));
         Scenes = new Scenes(World, Views);
+        Scenes.Emptied += Fit;
         Device.Quit = () => IsOver = true;
     }
 
@@ -21,6 +23,25 @@ public abstract class Host : IDisposable
     public Views Views { get; }
     public Scenes Scenes { get; }
     public bool IsOver { get; protected set; }
+
+    /// <summary>The window's size in pixels. The game may fill only a part of it.</summary>
+    protected Vector2 Window { get; set; } = new(1366, 768);
+
+    /// <summary>Gives the window another size, as a player would.</summary>
+    public virtual void Resize(int width, int height)
+    {
+        Window = new(width, height);
+        Fit();
+    }
+
+    /// <summary>Fits the game into the window. Between two scenes it takes the form that suits the window best.</summary>
+    protected virtual void Fit()
+    {
+        if (Scenes.Current is null)
+            Letterbox.Choose(Window);
+        Device.Screen = Letterbox.Inside(Window);
+        Stage.Of(World).Resize((int)Device.Screen.X, (int)Device.Screen.Y);
+    }
 
     /// <summary>The run is over because it could not go on.</summary>
     public bool HasFailed => Failure is not null;

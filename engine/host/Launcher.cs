@@ -41,6 +41,7 @@ public sealed class Options
         Developer,
         Driven,
         Fleeting,
+        Crowding,
         IsSized;
     public int Width = 1366,
         Height = 768;
@@ -97,6 +98,9 @@ public sealed class Options
                     break;
                 case "--fleeting":
                     options.Fleeting = true;
+                    break;
+                case "--crowding":
+                    options.Crowding = true;
                     break;
                 default:
                     throw new FormatException($"'{args[i]}' is no option");

@@ -4,23 +4,34 @@ using Silk.NET.OpenGL;
 namespace Engine;
 
 /// <summary>
-/// Screens are laid out for windows of 16:10 and wider. Where a desktop forces a narrower one, the game keeps to its middle, between two
-/// plain bands.
+/// Screens have two forms: a wide one for windows of 16:10 and wider, and a narrow one for those from 3:2 down to 4:3. A scene keeps the form
+/// in which it was opened. Where the window has another shape, the game keeps to its middle, between two plain bands.
 /// </summary>
 public sealed class Letterbox
 {
-    public const float Narrowest = 1.6f;
+    public const float Narrowest = 4 / 3f;
+    const float MostNarrow = 1.5f,
+        LeastWide = 1.6f;
 
     Sheet? copy;
 
-    /// <summary>How much of a window the game fills, in pixels.</summary>
-    public static Vector2 Inside(int width, int height) =>
-        new(width, MathF.Min(height, MathF.Round(width / Narrowest)));
+    /// <summary>Which form holds until the next scene. The game asks <c>GameGlobalData.isPad</c>.</summary>
+    public static bool IsNarrow { get; private set; }
 
-    /// <summary>Lifts what was drawn from the window's foot to its middle.</summary>
-    public void Lift(int band)
+    /// <summary>Takes the form that suits a window.</summary>
+    public static void Choose(Vector2 window) => IsNarrow = window.X / window.Y <= MostNarrow;
+
+    /// <summary>How much of a window the game fills, in pixels.</summary>
+    public static Vector2 Inside(Vector2 window) =>
+        new(
+            IsNarrow ? MathF.Min(window.X, MathF.Round(window.Y * MostNarrow)) : window.X,
+            MathF.Min(window.Y, MathF.Round(window.X / (IsNarrow ? Narrowest : LeastWide)))
+        );
+
+    /// <summary>Moves what was drawn from the window's lower left corner to its middle.</summary>
+    public void Centre(Vector2 bands)
     {
-        if (band <= 0)
+        if (bands == default)
             return;
         var (width, height) = ((int)Device.Screen.X, (int)Device.Screen.Y);
         if (copy is null || (copy.Width, copy.Height) != (width, height))
@@ -30,11 +41,16 @@ public sealed class Letterbox
         }
         copy.TakeWindow(width, height);
         var gl = Gpu.Gl;
-        var area = new Area(0, 0, width, height);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         gl.ClearColor(.165f, .078f, .188f, 1);
         gl.Clear(ClearBufferMask.ColorBufferBit);
-        copy.CopyTo(0, area, area.Lower(band), ClearBufferMask.ColorBufferBit);
+        var (left, foot) = ((int)bands.X, (int)bands.Y);
+        copy.CopyTo(
+            0,
+            new(0, 0, width, height),
+            new(left, foot, left + width, foot + height),
+            ClearBufferMask.ColorBufferBit
+        );
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         Graphics.Current!.Skia.ResetContext();
     }

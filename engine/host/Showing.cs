@@ -18,8 +18,7 @@ static class Showing
         catch (NoDisplayException) // flat views need none
         {
             host = new HeadlessHost();
-            Device.Screen = new(options.Width, options.Height);
-            Stage.Of(host.World).Resize(options.Width, options.Height);
+            host.Resize(options.Width, options.Height);
         }
         using (host)
         {
@@ -45,16 +44,18 @@ static class Showing
                 host.Step();
             File.WriteAllBytes(
                 file,
-                host is WindowHost window ? window.TakePicture() : Paint(host.World, options)
+                host is WindowHost window ? window.TakePicture() : Paint(host.World)
             );
         }
         Console.WriteLine(file);
         return host.Views.Check(options.Show!).Count == 0 ? 0 : 1;
     }
 
-    static byte[] Paint(World world, Options options)
+    static byte[] Paint(World world)
     {
-        using var surface = SKSurface.Create(new SKImageInfo(options.Width, options.Height));
+        using var surface = SKSurface.Create(
+            new SKImageInfo((int)Device.Screen.X, (int)Device.Screen.Y)
+        );
         surface.Canvas.Clear(new SKColor(0xFF93B3A2));
         Stage.Of(world).Paint(surface.Canvas);
         using var image = surface.Snapshot();

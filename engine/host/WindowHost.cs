@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Numerics;
 using System.Runtime.InteropServices;
 using SDL;
 using Silk.NET.OpenGL;
@@ -31,7 +32,7 @@ public sealed unsafe class WindowHost : Host
     readonly WindowInput input;
     readonly AudioDevice? sound;
     readonly Letterbox letterbox = new();
-    int band; // below the game, in pixels, and as much above it
+    Vector2 bands; // at the left of the game and below it, in pixels, and as much on the other sides
     bool isBehind; // another window has the player's attention
     long last = Stopwatch.GetTimestamp();
 
@@ -129,7 +130,7 @@ public sealed unsafe class WindowHost : Host
 
     void Present()
     {
-        letterbox.Lift(band);
+        letterbox.Centre(bands);
         SDL_GL_SwapWindow(window);
     }
 
@@ -278,7 +279,7 @@ public sealed unsafe class WindowHost : Host
         pressed.key == SDL_Keycode.SDLK_F11
         || pressed.key == SDL_Keycode.SDLK_RETURN && (pressed.mod & SDL_Keymod.SDL_KMOD_ALT) != 0;
 
-    public void Resize(int width, int height)
+    public override void Resize(int width, int height)
     {
         SDL_SetWindowSize(window, width, height);
         SDL_SyncWindow(window);
@@ -291,14 +292,18 @@ public sealed unsafe class WindowHost : Host
         int width,
             height;
         SDL_GetWindowSizeInPixels(window, &width, &height);
-        Device.Screen = Letterbox.Inside(width, height);
-        band = (height - (int)Device.Screen.Y) / 2;
-        height = (int)Device.Screen.Y;
         Device.Dpi = 96 * SDL_GetWindowDisplayScale(window);
         WindowInput.Density = SDL_GetWindowPixelDensity(window);
-        WindowInput.Band = band;
-        Stage.Of(World).Resize(width, height);
-        Graphics.Current!.Resize(width, height);
+        Window = new(width, height);
+        Fit();
+    }
+
+    protected override void Fit()
+    {
+        base.Fit();
+        var free = Window - Device.Screen;
+        WindowInput.Bands = bands = new((int)free.X / 2, (int)free.Y / 2);
+        Graphics.Current!.Resize((int)Device.Screen.X, (int)Device.Screen.Y);
     }
 
     public override void Dispose()

@@ -109,17 +109,17 @@ sealed unsafe class WindowInput(SDL_Window* window)
     static Vector2 Pixel(float x, float y)
     {
         var screen = Device.Screen;
-        return new(x * Density, screen.Y + Band - y * Density);
+        return new(x * Density - Bands.X, screen.Y + Bands.Y - y * Density);
     }
 
     /// <summary>Pixels in one of the window's own units.</summary>
     public static float Density { get; set; } = 1;
 
-    /// <summary>Pixels of the window above the game, and as many below it.</summary>
-    public static int Band { get; set; }
+    /// <summary>Pixels of the window at the left of the game and below it, and as many on the other sides.</summary>
+    public static Vector2 Bands { get; set; }
 
     static Vector2 Touch(SDL_TouchFingerEvent finger) =>
-        new(finger.x * Device.Screen.X, (1 - finger.y) * (Device.Screen.Y + 2 * Band) - Band);
+        new Vector2(finger.x, 1 - finger.y) * (Device.Screen + 2 * Bands) - Bands;
 
     int Finger(SDL_TouchFingerEvent touch)
     {

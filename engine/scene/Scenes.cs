@@ -51,6 +51,9 @@ public sealed class Scenes
     public event Action<Scene>? SceneLoaded;
     public event Action<Scene>? SceneUnloaded;
 
+    /// <summary>The old scenes are gone, and the next one is not made yet.</summary>
+    public event Action? Emptied;
+
     /// <summary>There is no scene of that name, or its text is damaged.</summary>
     public event Action<string>? SceneRefused;
 
@@ -76,8 +79,12 @@ public sealed class Scenes
             return null;
         }
         if (!beside)
+        {
             foreach (var old in loaded.ToArray())
                 Unload(old);
+            Emptied?.Invoke();
+            plan = brought ?? views.Plan("scenes/" + name)!; // the window may ask for its other form
+        }
         world.RunStarts(); // the new objects find all earlier ones started
         var root = new Node(world, world.Root) { Name = name };
         var scene = new Scene(name, Array.IndexOf(order, name), root);

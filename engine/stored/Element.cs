@@ -14,6 +14,35 @@ sealed class Element(string name, string place, object scope)
     public readonly List<Word> Attributes = [];
     public readonly List<Element> Children = [];
 
+    const string Only = "only",
+        Narrow = "narrow",
+        Wide = "wide",
+        NarrowEnding = "." + Narrow;
+
+    /// <summary>What it says in one form of the screens: there <c>x.narrow="3"</c> takes the place of <c>x</c>.</summary>
+    public IEnumerable<Word> WordsIn(bool narrow) =>
+        Attributes
+            .Where(static word => !word.Key.EndsWith(NarrowEnding))
+            .Concat(
+                Attributes
+                    .Where(word => narrow && word.Key.EndsWith(NarrowEnding))
+                    .Select(static word => word with { Key = word.Key[..^NarrowEnding.Length] })
+            );
+
+    /// <summary>Leaves what holds in one form of the screens. An element may be there <c>only="narrow"</c> or <c>only="wide"</c>.</summary>
+    public Element In(bool narrow)
+    {
+        var words = WordsIn(narrow).ToList();
+        Attributes.Clear();
+        foreach (var word in words)
+            if (word.Key != Only)
+                Put(word);
+        Children.RemoveAll(child => child[Only] == (narrow ? Wide : Narrow));
+        foreach (var child in Children)
+            child.In(narrow);
+        return this;
+    }
+
     public string? this[string key]
     {
         get

@@ -129,7 +129,7 @@ sealed class Styles(Values values, Action<string, string> report)
 
     static void Take(Element from, Dictionary<string, Word> words)
     {
-        foreach (var word in from.Attributes)
+        foreach (var word in from.WordsIn(Letterbox.IsNarrow))
             if (word.Key is not ("style" or "name"))
                 words[word.Key] = word;
     }

@@ -11,8 +11,8 @@ namespace Engine.Stored;
 /// </summary>
 public sealed partial class Views
 {
-    readonly ConcurrentDictionary<string, Element?> files = new();
-    readonly ConcurrentDictionary<string, Plan?> plans = new();
+    readonly ConcurrentDictionary<(string View, bool Narrow), Element?> files = new();
+    readonly ConcurrentDictionary<(string View, bool Narrow), Plan?> plans = new();
     readonly HashSet<string> said = [];
     readonly Lock making = new();
     readonly string folder;
@@ -92,13 +92,14 @@ public sealed partial class Views
 
     public Plan? Plan(string view)
     {
-        if (plans.TryGetValue(view, out var plan))
+        var key = (view, Letterbox.IsNarrow);
+        if (plans.TryGetValue(key, out var plan))
             return plan;
         lock (making)
         {
-            if (plans.TryGetValue(view, out plan))
+            if (plans.TryGetValue(key, out plan))
                 return plan;
-            return plans[view] = Make(view, File);
+            return plans[key] = Make(view, File);
         }
     }
 
@@ -115,6 +116,7 @@ public sealed partial class Views
         Element? Find(string name) =>
             text(name) is { } written
                 ? Confined(Element.Read($"{origin}/{name}", new StringReader(written)))
+                    .In(Letterbox.IsNarrow)
                 : File(name);
     }
 
@@ -176,7 +178,26 @@ public sealed partial class Views
     }
 
     /// <summary>A view is found by its path, or by the end of it when only one view ends so: "Prefab_CommonDialog" may lie in its feature's folder.</summary>
-    Element? File(string view) => files.GetOrAdd(view, name => Read(name) ?? FileNamed(name));
+    Element? File(string view) =>
+        files.GetOrAdd(
+            (view, Letterbox.IsNarrow),
+            static (key, views) => views.Find(key.View)?.In(key.Narrow),
+            this
+        );
+
+    Element? Find(string view) => Read(view) ?? FileNamed(view) ?? Twin(view);
+
+    /// <summary>Views that had a twin for narrow windows answer to its name too: "Prefab_CatalogsPad3" and "Prefab_CatalogsPad3_DD" lose their "Pad".</summary>
+    Element? Twin(string view) =>
+        !view.Contains("Pad") ? null
+        : FileNamed(NarrowTwin().Replace(view, "")) is { } plain ? plain
+        : FileNamed(NumberedTwin().Replace(view, ""));
+
+    [GeneratedRegex("_?Pad")]
+    private static partial Regex NarrowTwin();
+
+    [GeneratedRegex("_?Pad[0-9]")]
+    private static partial Regex NumberedTwin();
 
     Element? FileNamed(string name)
     {

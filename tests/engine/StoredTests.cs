@@ -82,6 +82,32 @@ public sealed class StoredTests : IDisposable
         """;
 
     [Fact]
+    public void A_view_says_what_differs_in_a_narrow_window()
+    {
+        Write(
+            "views/some/Twin2.xml",
+            """
+            <Row>
+              <Use view="part" hint.value="wide" hint.value.narrow="narrow"/>
+              <Label only="wide" value="more"/>
+            </Row>
+            """
+        );
+        Write("views/part.xml", """<Row><Label name="hint" size="30" size.narrow="20"/></Row>""");
+        var views = Open();
+        string Shown(string view, int width)
+        {
+            Letterbox.Choose(new(width, 768));
+            var made = views.Create(view, new(world, world.Root) { Box = new() })!;
+            return string.Join(' ', made.Below<Label>().Select(l => $"{l.Value} {l.Size}"));
+        }
+        Assert.Equal("wide 30 more 20", Shown("Twin2", 1366));
+        Assert.Equal("narrow 20", Shown("Twin2", 1024));
+        Assert.Equal("wide 30 more 20", Shown("TwinPad2", 1366)); // its name in narrow windows
+        Assert.Empty(faults);
+    }
+
+    [Fact]
     public void A_view_comes_to_life_whole()
     {
         Write("views/screen.xml", Screen);

@@ -104,7 +104,7 @@ sealed class Driven
                 Device.IsOnline = line[1] == "on";
                 return Step();
             case "size":
-                Resize((int)line.Number(1), (int)line.Number(2));
+                host!.Resize((int)line.Number(1), (int)line.Number(2));
                 return Step();
             case "wait":
                 return Wait(line.Number(1));
@@ -144,7 +144,8 @@ sealed class Driven
                     Skims = options.Skim,
                 }
         );
-        Device.Screen = Letterbox.Inside(options.Width, options.Height);
+        if (options.Headless)
+            host!.Resize(options.Width, options.Height);
         game.Begin(host!);
         host!.Step();
     }
@@ -206,20 +207,12 @@ sealed class Driven
         return null;
     }
 
-    void Resize(int width, int height)
-    {
-        if (host is WindowHost window)
-            window.Resize(width, height);
-        else
-        {
-            Device.Screen = Letterbox.Inside(width, height);
-            Stage.Of(host!.World).Resize((int)Device.Screen.X, (int)Device.Screen.Y);
-        }
-    }
-
     /// <summary>A headless run takes none: it plays on.</summary>
     string? Picture(string name)
     {
+        if (options.Crowding)
+            foreach (string fault in Crowding.In(host!.World))
+                answers.WriteLine($"{name}: {fault}");
         if (host is not WindowHost window || options.Pictures is null)
             return null;
         string file = Path.Combine(options.Pictures, name);

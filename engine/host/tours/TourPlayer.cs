@@ -158,6 +158,8 @@ public sealed class TourPlayer(Options options)
             start.ArgumentList.Add("--headless");
         if (options.Skim)
             start.ArgumentList.Add("--skim");
+        if (options.Crowding)
+            start.ArgumentList.Add("--crowding");
         if (server is not null)
         {
             start.ArgumentList.Add("--server");

@@ -33,7 +33,6 @@ public enum CoverDesignMode
 public partial class GameGlobalData : KivoGlobalData
 {
     public const float WALK_SPEED = 1.15f;
-    const float TabletRatio = 1.5f;
     const int ClosetRound = 5;
 
     // Developers open all clothes with it.
@@ -230,7 +229,9 @@ public partial class GameGlobalData : KivoGlobalData
 
     /// <summary>No window has a notch.</summary>
     public static bool IsIphoneX => false;
-    public static bool isPad => Device.Ratio <= TabletRatio;
+
+    /// <summary>The screens have their narrow form, for windows that are at most 1.5 times as wide as high. Views say what differs in it.</summary>
+    public static bool isPad => Letterbox.IsNarrow;
     public static bool IsEnglishLanguage => KivoLanguageSetting.Language == KivoLanguage.English;
 
     /// <summary>Developers see debug lines and buttons, but films and the pictures of tours show the game as players see it.</summary>

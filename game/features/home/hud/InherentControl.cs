@@ -70,6 +70,8 @@ public sealed partial class InherentControl : GameView
     protected override void OnCreated()
     {
         base.OnCreated();
+        if (GameGlobalData.isPad && IsRegistered && StetControl.ShowsEvent(GLDControl))
+            m_Strip.Lower();
         edges =
         [
             Edge(m_LeftInfo, new(-400, 0)),

@@ -5,6 +5,9 @@ public sealed class InherentMissionControl : Component
 {
     public const float ScrollSeconds = .2f;
 
+    /// <summary>The height of what may stand above it.</summary>
+    const float Room = 88;
+
     /// <summary>This near to an end it is there.</summary>
     const float m_Off = 2;
 
@@ -22,6 +25,14 @@ public sealed class InherentMissionControl : Component
 
     /// <summary>By how much the avatars are too long.</summary>
     float m_ContentBtm => Content.Box!.Size.Y - m_ScrollRect.Node.Box!.Size.Y;
+
+    /// <summary>Makes room above the strip.</summary>
+    public void Lower()
+    {
+        Node.Box!.Offset.Y -= Room;
+        Node.Height -= Room;
+        m_ScrollRect.Node.Height -= Room;
+    }
 
     public void ScrolBtm() => ScrollTo(m_ContentBtm);
 

@@ -51,14 +51,20 @@ public sealed class StetControl : GameView
         m_VoucherView.Active = !m_GemView.Active;
         if (!IsRegistered)
             return;
-        m_FestivalView.Active =
-            GameGlobalData.IsFestival
-            && (
-                GLDControl.FestivalUnit.IsReachFestivalLevel()
-                || GLDControl.RoleProfileUnit.FestivalCurrencyAmount > 0
-            );
+        m_FestivalView.Active = ShowsReels(GLDControl);
         m_PencilView.Active = !m_FestivalView.Active && GLDControl.ColoringUnit.IsWithInColoring();
     }
+
+    /// <summary>An event's currency shows too.</summary>
+    public static bool ShowsEvent(GameGLDControl game) =>
+        ShowsReels(game) || game.ColoringUnit.IsWithInColoring();
+
+    static bool ShowsReels(GameGLDControl game) =>
+        GameGlobalData.IsFestival
+        && (
+            game.FestivalUnit.IsReachFestivalLevel()
+            || game.RoleProfileUnit.FestivalCurrencyAmount > 0
+        );
 
     void Slide(bool away)
     {

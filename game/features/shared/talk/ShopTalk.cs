@@ -160,6 +160,7 @@ public sealed class ShopTalk(KivoRoleEntity employee, KivoRoleEntity guest, stri
         guest.Node.Turn = ShowTurn;
         changeClothes();
         Mannequin?.Node.Active = false; // its showpiece would steal the show
+        employee.Node.Active = !GameGlobalData.isPad; // a narrow window's edge would cut her
         Tween.Call(
             guest,
             GlitterDelay,

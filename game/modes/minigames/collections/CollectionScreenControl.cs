@@ -17,6 +17,7 @@ public sealed class CollectionScreenControl : GameView
 
     [Bind]
     Node m_ContentRoot = null!,
+        m_First = null!,
         m_Center = null!,
         m_Shield = null!,
         m_VoucherRoot = null!;
@@ -135,12 +136,34 @@ public sealed class CollectionScreenControl : GameView
             return;
         Node.LayOut();
         ScrollToPostion(
-            () => Tween.Call(this, .5f, ShowVouchers),
+            () =>
+                Tween.Call(
+                    this,
+                    .5f,
+                    () =>
+                    {
+                        ShowVouchers();
+                        ClearRail(entry);
+                    }
+                ),
             entry.Node.WorldPosition,
             position,
             false,
             0
         );
+    }
+
+    /// <summary>In a narrow window the card game shows its collection further left, where the vouchers hang here.</summary>
+    void ClearRail(CollectionItemView entry)
+    {
+        if (!isLeaving && entry.Node.WorldPosition.X < m_First.WorldPosition.X)
+            ScrollToPostion(
+                () => m_ScrollRect.Enabled = !isLeaving,
+                entry.Node.WorldPosition,
+                m_First.WorldPosition,
+                true,
+                0
+            );
     }
 
     void ShowVouchers()

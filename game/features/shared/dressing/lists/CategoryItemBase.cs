@@ -1,10 +1,9 @@
 namespace Hemline;
 
-/// <summary>The pieces of one category, three to a row, in a list that makes only the rows that show.</summary>
+/// <summary>The pieces of one category, in a list that makes only the rows that show.</summary>
 public abstract class CategoryItemBase : GameView
 {
     const string Space = "catalogs/Prefab_CatalogsSuperSpace";
-    const int m_ItemCountPerRow = 3;
     const float m_SpaceHeight = 5,
         m_OffSet = 0;
 
@@ -28,6 +27,8 @@ public abstract class CategoryItemBase : GameView
 
     public CatalogsCategoryID CategoryID => m_CategoryID;
     protected bool HasList => m_LoopListView is not null;
+
+    static int m_ItemCountPerRow => GameGlobalData.isPad ? 2 : 3;
 
     int TotalRow => (m_SuperItemHolders.Count + m_ItemCountPerRow - 1) / m_ItemCountPerRow + 1;
 
