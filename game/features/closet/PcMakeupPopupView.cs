@@ -5,8 +5,10 @@ namespace Hemline;
 /// <summary>The make-up table of the closet.</summary>
 public sealed class PcMakeupPopupView : EmployeeMakeupPopup
 {
-    static readonly Vector3 _playerBeautyTimePos = new(-.5f, 1.25f, 4.05f),
-        _playerBeautyTimeAngle = new(7.6f, 180, 0);
+    static readonly Vector3 _playerBeautyTimeAngle = new(7.6f, 180, 0);
+
+    /// <summary>The rig's camera looks aside, so the rig stands aside too, and she in the middle.</summary>
+    static Vector3 _playerBeautyTimePos => new(GameGlobalData.isPad ? -.24f : -.5f, 1.25f, 4.05f);
 
     protected override MakeupCategoryButton.Type TabType =>
         MakeupCategoryButton.Type.PersonalCloset;

@@ -7,8 +7,10 @@ public sealed class SelectClothesControl : BackButtonView
 {
     const float CameraSeconds = .5f,
         SoundDelay = .25f;
-    static readonly Vector3 Shot = new(.8f, 1.4f, 3.8f),
-        ShotAngles = new(8, 180, 0);
+    static readonly Vector3 ShotAngles = new(8, 180, 0);
+
+    /// <summary>She stands in the middle of what the rail leaves free.</summary>
+    static Vector3 Shot => GameGlobalData.isPad ? new(.56f, 1.36f, 3.8f) : new(.8f, 1.4f, 3.8f);
 
     [Inject]
     GameGLDControl GLDControl = null!;

@@ -42,12 +42,19 @@ public sealed class CatalogsStage : GameView, IDrag
     public Dictionary<CameraTrans, (Vector3 Position, Vector3 Turn)> Shots { get; } =
         new()
         {
-            [CameraTrans.Dress] = (new(0, 1.25f, 4.05f), new(7.6f, 180, 0)),
+            // In a narrow picture she stands a little lower: the cash bar is over her.
+            [CameraTrans.Dress] = (
+                new(0, GameGlobalData.isPad ? 1.31f : 1.25f, 4.05f),
+                new(7.6f, 180, 0)
+            ),
             [CameraTrans.Head] = (new(0, 1.6f, 1.15f), new(4.7f, 180, 0)),
             [CameraTrans.Bag] = (new(1.3f, 1.15f, 1.78f), new(12, 210, 0)),
             [CameraTrans.Hand] = (new(-.8f, 1.12f, .85f), new(10, 146, 0)),
             [CameraTrans.Default] = (new(0, 1.3f, 4.3f), new(7.6f, 180, 0)),
-            [CameraTrans.BeautyTime] = (new(-.25f, 1.3f, 3.9f), new(7.6f, 180, 1.7f)),
+            [CameraTrans.BeautyTime] = (
+                new(GameGlobalData.isPad ? .4f : -.25f, 1.3f, 3.9f),
+                new(7.6f, 180, 1.7f)
+            ),
         };
 
     public static CameraTrans Framing(CatalogsCategoryID category) =>

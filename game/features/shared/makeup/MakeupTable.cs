@@ -172,6 +172,8 @@ public sealed class MakeupTable : GameView, IDrag
             }
         wipe = category == MakeupCategory.Hair ? null : MakeupClearItemButton.Create(grid.Node);
         wipe?.OnItemClick = () => Choose(With(category, 0), MakeupCategory.None);
+        if (GameGlobalData.isPad)
+            wipe?.Node.Index = 0; // three columns reach below the screen, and there nobody would look for it
         m_ItemScroll.StopMove();
         m_ItemScroll.ScrollRect.Place = default;
         Mark();

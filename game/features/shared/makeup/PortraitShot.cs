@@ -11,12 +11,13 @@ namespace Hemline;
 public readonly record struct PortraitShot(Vector3 Position, Vector3 Angles, float View)
 {
     const float Distance = 1.9f,
-        // the way from the picture's middle to the face's, in halves of its height: the rail is 560 units wide, the canvas 768 high
-        Aside = 280 / 384f,
         Neck = 1.51f,
         // so far beside her nose, that its ridge shows
         Beside = 7,
         Down = 2;
+
+    /// <summary>The way from the picture's middle to the face's, in halves of its height: half the rail's width, on a canvas 768 high.</summary>
+    static float Aside => (GameGlobalData.isPad ? 210 : 280) / 384f;
 
     /// <param name="facing">Where she looks when the table opens, in degrees.</param>
     public static PortraitShot Of(KivoRoleEntity role, float facing, MakeupCategory category)

@@ -4,8 +4,13 @@ namespace Hemline;
 public sealed class DuelStage : Component
 {
     public const float SlideSeconds = .7f;
-    const float Apart = 320,
-        BesideBoard = -390;
+
+    /// <summary>From the middle of the screen to each of the two.</summary>
+    float apart = 320;
+
+    /// <summary>Where the player stands while a panel or the board takes the right of the screen.</summary>
+    float besidePanel = 0,
+        besideBoard = -390;
 
     [Bind]
     DuelCorner mine = null!,
@@ -34,7 +39,8 @@ public sealed class DuelStage : Component
         m_RightMaskObj.Active = true;
         m_RightMaskObj.Box!.Offset.X = Away;
         rivals.Show(rival, venue);
-        Tween.AnchoredX(mine.Node, -Apart, SlideSeconds).Ease(Ease.CubicIn);
+        Tween.AnchoredX(mine.Node, -apart, SlideSeconds).Ease(Ease.CubicIn);
+        Tween.AnchoredX(mine.Figure, 0, SlideSeconds).Ease(Ease.CubicIn);
         Tween.Call(this, .3f, static () => KivoAudio.PlaySound("sound_effect/contest_cards_in"));
         Tween
             .AnchoredX(m_RightMaskObj, 0, SlideSeconds)
@@ -49,6 +55,7 @@ public sealed class DuelStage : Component
     public void SendOff()
     {
         Tween.AnchoredX(mine.Node, 0, SlideSeconds).Ease(Ease.CubicOut);
+        Tween.AnchoredX(mine.Figure, besidePanel, SlideSeconds).Ease(Ease.CubicOut);
         Tween
             .AnchoredX(m_RightMaskObj, Away, SlideSeconds)
             .Ease(Ease.CubicInOut)
@@ -56,7 +63,7 @@ public sealed class DuelStage : Component
     }
 
     public void MakeRoomForBoard() =>
-        Tween.AnchoredX(mine.Figure, BesideBoard, SlideSeconds).Ease(Ease.CubicInOut);
+        Tween.AnchoredX(mine.Figure, besideBoard, SlideSeconds).Ease(Ease.CubicInOut);
 
     /// <summary>She is back in the dressing room.</summary>
     public void Hide()

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Hemline;
 
 /// <summary>The outfit of the day: catalogs, make-up if she likes, four selfies, and the post. Only the post changes the challenge's record.</summary>
@@ -6,10 +8,17 @@ public sealed class OotdSceneManager : ChallengeScene
     protected override DDNASceneName Place => DDNASceneName.OOTD_scene;
     protected override ChallengeMission? Running => GLDControl.OotdUnit.CurBean;
 
+    static readonly Vector3 BesidePanel = new(0, 1.25f, 4.05f),
+        BesidePanelAngles = new(7.6f, 180, 0);
+
     protected override void Begin() =>
         LoadDressView(
             "Prefab_OotdCatalogs",
-            static () => KivoMainController.ShowPopup(OotdNextStepPopupView.Key)
+            () =>
+            {
+                Glide(BesidePanel, BesidePanelAngles, aside: true);
+                KivoMainController.ShowPopup(OotdNextStepPopupView.Key);
+            }
         );
 
     protected override void OnPopupClose(string popupKey)

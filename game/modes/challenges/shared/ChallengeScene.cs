@@ -12,7 +12,8 @@ public abstract class ChallengeScene : GameGenericSceneBase
         GlideSeconds = .5f;
     const float LeavePause = .3f;
 
-    static readonly Vector3 LookAside = new(0, -7.16f, 0);
+    /// <summary>Beside a panel a narrow picture has less room for her than beside the catalogs.</summary>
+    static Vector3 FurtherAside => GameGlobalData.isPad ? new(0, -3.82f, 0) : default;
 
     /// <summary>The rig moves; the camera on it looks aside while a rail takes the right of the screen.</summary>
     [Bind]
@@ -20,6 +21,7 @@ public abstract class ChallengeScene : GameGenericSceneBase
 
     [Bind]
     protected Camera m_MainCamera = null!;
+    Vector3 lookAside;
     ChallengeCatalogs? catalogs;
 
     /// <summary>Null when the scene was entered without a challenge; it then only waits for the back key.</summary>
@@ -35,6 +37,7 @@ public abstract class ChallengeScene : GameGenericSceneBase
 
     protected override void Start()
     {
+        lookAside = m_MainCamera.Node.Turn;
         if (Running is { Row: not null } running)
             GlobalData.CurMission = Challenge = running;
         base.Start();
@@ -97,9 +100,9 @@ public abstract class ChallengeScene : GameGenericSceneBase
     {
         Tween.Cancel(rig);
         Tween.MoveLocal(rig, position, seconds).Ease(Ease.QuadOut);
-        Tween.RotateLocal(rig, angles, seconds).Ease(Ease.QuadOut);
+        Tween.RotateLocal(rig, aside ? angles + FurtherAside : angles, seconds).Ease(Ease.QuadOut);
         Tween
-            .RotateLocal(m_MainCamera.Node, aside ? LookAside : default, seconds)
+            .RotateLocal(m_MainCamera.Node, aside ? lookAside : default, seconds)
             .Ease(Ease.QuadOut);
     }
 
