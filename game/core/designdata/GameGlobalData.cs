@@ -63,7 +63,7 @@ public partial class GameGlobalData : KivoGlobalData
     public static readonly Vector3 CameraClientAngle = new(7.3f, -151.2f, 0);
     public static readonly Vector3 CameraEmployeePos = new(-0.579f, 1.513f, 1.567f);
     public static readonly Vector3 CameraEmployeeAngle = new(4.58f, 158.75f, 0);
-    public static readonly Vector3 CameraSelfieBrandEmployeePos = new(0.82f, 1.2f, 4);
+    public static Vector3 CameraSelfieBrandEmployeePos => new(isPad ? 0.69f : 0.82f, 1.2f, 4);
     public static readonly Vector3 CameraSelfieBrandEmployeeAngle = new(6, 180, 0);
     public static readonly Vector3 CameraSelfiePhotoEmployeePos = new(0, 1.3f, 4.4f);
     public static readonly Vector3 CameraSelfiePhotoEmployeeAngle = new(6.2f, 180, 0);

@@ -7,8 +7,9 @@ public sealed class TimeLimitCatalogsControl : DressUpScreen
 {
     const float RevealSeconds = .6f,
         RevealStep = .3f,
-        TurnLimit = 15,
-        ClearOfTheRail = -7.16f;
+        TurnLimit = 15;
+
+    static float ClearOfTheRail => GameGlobalData.isPad ? -3.34f : -7.16f;
 
     /// <summary>Models are tall, and wear their hair high.</summary>
     static readonly (Vector3, Vector3) WholeFigure = (new(0, 1.3f, 4.2f), new(6.9f, 180, 0)),

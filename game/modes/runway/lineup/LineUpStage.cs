@@ -30,8 +30,15 @@ public sealed class LineUpStage : ModelLine, IPointerDown, IPointerClick
     RunwayJob Job => ModuleData.Job;
 
     /// <summary>Without a model it is the view from the first one on, in which nobody stands behind the panel.</summary>
-    float ViewOf(string clientId) =>
-        FirstView - ViewStep * Math.Max(0, Job.ClientIds.IndexOf(clientId));
+    float ViewOf(string clientId)
+    {
+        int lastPair = Job.ClientIds.Count - 2;
+        return GameGlobalData.isPad && lastPair >= 0
+            ? PairView - ViewStep * Math.Min(PlaceOf(clientId), lastPair)
+            : FirstView - ViewStep * PlaceOf(clientId);
+    }
+
+    int PlaceOf(string clientId) => Math.Max(0, Job.ClientIds.IndexOf(clientId));
 
     /// <summary>Builds the line. The camera faces the model who has just been styled, or else the next one.</summary>
     public void InitCameraTouch(string nextClientId)
@@ -124,7 +131,7 @@ public sealed class LineUpStage : ModelLine, IPointerDown, IPointerClick
     {
         Tween.Cancel(this); // a celebration would hand the camera back to the player
         m_CanDrag = m_Arrow.Active = false;
-        m_TargetCameraX = ViewOf(clientId) - Facing;
+        m_TargetCameraX = FirstView - ViewStep * PlaceOf(clientId) - Facing;
         float seconds = Math.Clamp(MathF.Abs(CameraX - m_TargetCameraX) * .35f, .3f, 1.5f);
         Tween.MoveLocalX(m_MainCamera, Across(m_TargetCameraX), seconds).Ease(Ease.CubicOut);
         yield return Wait.Seconds(seconds);

@@ -11,6 +11,9 @@ public abstract class ModelLine : GameView, IBeginDrag, IDrag
     protected const float FirstView = 1.9f,
         m_MaxCameraPosX = 2;
 
+    /// <summary>In a narrow window two models just fit beside the panel. This is the view of the first two.</summary>
+    protected const float PairView = 1.47f;
+
     /// <summary>Says that the line can be dragged, until it was.</summary>
     [Bind]
     protected Node m_Arrow = null!;

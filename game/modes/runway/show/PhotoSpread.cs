@@ -7,12 +7,14 @@ namespace Hemline;
 public sealed class PhotoSpread : Component
 {
     const float PrintWidth = 340,
-        Room = 1160,
         Tilt = 3,
         GrowSeconds = .35f,
         GrowGap = .2f,
         FlySeconds = .3f,
         FlyGap = .15f;
+
+    /// <summary>The width that all prints share.</summary>
+    public float Room;
 
     public void Show(List<Picture> photos)
     {

@@ -10,6 +10,9 @@ public sealed class QuickStyleSceneManager : StyleRunSceneManager
         PopupPause = .3f,
         ReplayDelay = .8f;
 
+    /// <summary>Where the camera stands during the game. In a narrow window the cards come closer to the model.</summary>
+    static float TableX => GameGlobalData.isPad ? .22f : 0;
+
     [Inject]
     QuickStyleSceneData QuickStyleData = null!;
 
@@ -46,7 +49,7 @@ public sealed class QuickStyleSceneManager : StyleRunSceneManager
     IEnumerator PlayStartGameEffect()
     {
         var camera = KivoMainController.MainCamera!.Node;
-        var playPosition = camera.Position with { X = 0 };
+        var playPosition = camera.Position with { X = TableX };
         whiteImage.Node.Active = true;
         Tween.MoveLocalZ(camera, CloseUp, DiveSeconds).Ease(Ease.CubicIn);
         Tween.Alpha(whiteImage, 1, DiveSeconds).Ease(Ease.CubicIn);
@@ -75,7 +78,7 @@ public sealed class QuickStyleSceneManager : StyleRunSceneManager
         if (stage.Live() is null || whiteImage.Node.Active)
             return;
         ClearStage();
-        KivoMainController.MainCamera!.Node.Position.X = 0;
+        KivoMainController.MainCamera!.Node.Position.X = TableX;
         PlayQuickStyle();
     }
 

@@ -113,7 +113,7 @@ public sealed class QuickStyleLineUp : ModelLine
     {
         m_MinCameraPosX = m_MaxCameraPosX - modelIds.Count;
         m_CanDrag = true;
-        PlaceCamera(FirstView, 1.37f, 3.96f);
+        PlaceCamera(GameGlobalData.isPad ? PairView : FirstView, 1.37f, 3.96f);
         foreach (var (i, id) in modelIds.Index())
         {
             var model = roleControl.CreateModelRole(

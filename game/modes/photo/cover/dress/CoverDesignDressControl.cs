@@ -134,7 +134,8 @@ public sealed class CoverDesignDressControl : CoverStage
     {
         int index = Cover.SelModelIndex;
         float seconds = .5f + .2f * index;
-        var closeUp = CoverStudio.At(-.8f * index, 1.18f, 3.34f);
+        float nearer = GameGlobalData.isPad ? .13f : 0; // the rail leaves her less room
+        var closeUp = CoverStudio.At(nearer - .8f * index, 1.18f, 3.34f);
         Tween.MoveLocal(KivoMainController.MainCamera!.Node, closeUp, seconds);
         Tween.RotateLocal(casting.Model.Node, CoverStudio.Facing(-10), seconds);
         var next = m_BtnDressNext.Node;
