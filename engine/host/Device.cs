@@ -34,7 +34,6 @@ public static class Device
     /// <summary>Pixels at the screen's edges that a notch or a round corner may hide.</summary>
     public static Edges Insets { get; set; }
     public static float Dpi { get; set; } = 96;
-    public static float Ratio => Screen.X / Screen.Y;
     public static int FrameRate { get; set; } = 60;
 
     public static string Model => Environment.MachineName;

@@ -1,10 +1,13 @@
+using System.Numerics;
+
 namespace Hemline;
 
 /// <summary>An effect's own picture of a bar, so that a reward has somewhere to go on any screen. It covers the real bar where there is one.</summary>
 public sealed class BarCopy : Component
 {
     public const float Drop = .25f;
-    const float Corner = -26;
+    const float Above = 76;
+    static readonly Vector2 Corner = new(-26, -24);
 
     public CommonRewardType Currency;
 
@@ -25,9 +28,12 @@ public sealed class BarCopy : Component
         if (!meetsTitle && Cover())
             return;
         if (meetsTitle)
-            Node.Box!.Offset.X = Corner;
+        {
+            Node.Box!.Cling("right top");
+            Node.Box.Offset = Corner;
+        }
         float rest = Node.Box!.Offset.Y;
-        Node.Box.Offset.Y += 100;
+        Node.Box.Offset.Y = Above;
         Tween.AnchoredY(Node, rest, Drop).Ease(Ease.CubicOut);
     }
 

@@ -19,6 +19,9 @@ public sealed class Pack : Component
         _jumpStartPoint = null!,
         hint = null!;
 
+    /// <summary>So many fit side by side at their full size.</summary>
+    public float m_WidestRow = 7;
+
     /// <summary>The closed pack was tapped.</summary>
     public Action? Tapped;
 
@@ -49,7 +52,7 @@ public sealed class Pack : Component
         float scale =
             count == 1 ? 1.7f
             : rows == 1 ? 1.35f
-            : Math.Min(1, 7f / upper);
+            : Math.Min(1, m_WidestRow / upper);
         for (int i = 0; i < count; i++)
         {
             var (row, column, beside) = i < upper ? (0, i, upper) : (1, i - upper, count - upper);

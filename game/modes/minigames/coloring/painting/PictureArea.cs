@@ -6,6 +6,9 @@ namespace Hemline;
 /// <summary>Fits a picture into the area that pans and zooms it, and translates between that and the picture's pixels.</summary>
 public sealed class PictureArea : Component
 {
+    /// <summary>What the sheet leaves free around the picture.</summary>
+    const float Margin = 14;
+
     [Bind]
     public PageScrollArea PictureScrollArea = null!;
 
@@ -15,9 +18,10 @@ public sealed class PictureArea : Component
     [Bind]
     PictureNumbers numbers = null!;
 
-    /// <summary>The line around the picture.</summary>
+    /// <summary>The line around the picture, and the sheet that it is on.</summary>
     [Bind]
-    Panel border = null!;
+    Panel border = null!,
+        paper = null!;
 
     public SKColor borderColor = SKColors.White;
 
@@ -52,6 +56,7 @@ public sealed class PictureArea : Component
         border.EdgeWidth = borderSize;
         border.Node.Box!.Size = size + new Vector2(borderSize * 2);
         border.Node.Scale = Container.Scale;
+        paper.Node.Size = size * scale + new Vector2(Margin * 2);
         area.ResetObj();
         area.MaxZoom = MaxZoomOf(maxScale, scale);
         area.ChildSize = size * scale;
