@@ -251,8 +251,10 @@ public class StartTests
         var node = new Node(run.Host.World, run.Host.World.Root) { Active = false };
         node.Add<GameInitializer>().openingScene = "Empty";
         node.Add<Slow>();
-        var splash = run.Host.Views.Create("Framework/Debug/Splash", node)!.Get<SplashScreen>()!;
-        splash.segments = [new() { delay = 20 }];
+        var splash = run
+            .Host.Views.Create("Framework/Debug/Splash", node)!
+            .FirstBelow<SplashScreen>()!;
+        splash.segments = [new() { sprite = new(8, 8), delay = 20 }];
         node.Active = true;
 
         run.Until(() => run.Application is { IocServicesInitDone: true });

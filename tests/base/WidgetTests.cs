@@ -72,8 +72,8 @@ public class WidgetTests
         using var run = new Run();
         var splash = run
             .Host.Views.Create("Debug/Splash", run.Host.World.Root)!
-            .Get<SplashScreen>()!;
-        var seen = new HashSet<Picture?>();
+            .FirstBelow<SplashScreen>()!;
+        var seen = new HashSet<Texture?>();
         bool over = false,
             done = false;
         splash.Enqueue(() => EnumerableAction.WaitFor(() => over));
@@ -81,11 +81,15 @@ public class WidgetTests
         for (int i = 0; i < 120; i++)
         {
             run.Step();
-            seen.Add(splash.Node.Find("front")!.Get<Image>()!.Picture);
+            seen.Add(splash.Node.FirstBelow<Plate>()!.Texture);
         }
 
-        Assert.Equal(3, seen.Count);
+        Assert.Equal(3, seen.Count(static picture => picture is not null));
         Assert.False(done);
+        splash.segments.RemoveRange(1, 2);
+        run.Step(120);
+        float blending = run.Host.World.First<ShaderProcessor>()!.material!.GetFloat("_now");
+        Assert.True(blending > 2, "the one that is left blends into itself");
         over = true;
         run.Step(60);
         Assert.True(done);

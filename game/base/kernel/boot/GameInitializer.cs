@@ -32,7 +32,7 @@ public sealed class GameInitializer : Component
             application.InitDone += OpenScene;
         else
         {
-            splash.Done += OpenScene;
+            splash.Done += OnSplashDone;
             splash.Enqueue(() => EnumerableAction.WaitFor(() => isPrepared)); // an empty queue would end the pictures
         }
         var steps = Node.Below<IApplicationPreInit>();
@@ -50,6 +50,13 @@ public sealed class GameInitializer : Component
         }
         if (steps.Count == 0)
             OnPrepared(true);
+    }
+
+    void OnSplashDone()
+    {
+        CoreLogger.LogDebug($"GameApplication.Instance == {application}");
+        CoreLogger.LogDebug($"GameApplication.Instance.SceneManager =={application.SceneManager}");
+        OpenScene();
     }
 
     void OpenScene() => application.SceneManager.SwitchScene(openingScene);
