@@ -102,6 +102,33 @@ public class StartTests
         Assert.Equal("0", run.Get<IAppInfo>().BundleVersion);
     }
 
+    [Theory]
+    [InlineData("", false, false)]
+    [InlineData("\"ToSingleton\"", true, false)]
+    [InlineData("\"CrossContext\"", false, true)]
+    [InlineData("\"ToSingleton\",\"CrossContext\"", true, true)]
+    public void A_row_says_whether_its_provider_is_one_for_all_and_seen_from_everywhere(
+        string options,
+        bool isOne,
+        bool isShared
+    )
+    {
+        using var run = new Run();
+        using (var db = GameDbInitializer.Open())
+            db.SaveConfig(
+                "helm_config",
+                "Bindings",
+                $$"""{"id":"Bindings","bindings":[{"Bind":"IAppInfo","To":"AppInfoService","Options":[{{options}}]}]}"""
+            );
+
+        run.Boot();
+
+        var root = IocRoot.Current!;
+        var own = root.MainContext.Binder;
+        Assert.Equal(isOne, own.Get<IAppInfo>() == own.Get<IAppInfo>());
+        Assert.Equal(isShared, root.GameRoot!.Context.Binder.Has<IAppInfo>());
+    }
+
     [Fact]
     public void A_start_that_cannot_succeed_ends_the_game()
     {

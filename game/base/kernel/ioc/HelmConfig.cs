@@ -24,6 +24,8 @@ public sealed class BindingData : ICloneable
 {
     public string Bind = "";
     public string To = "";
+
+    /// <summary>"ToSingleton" makes one object for all who ask, "CrossContext" shows it to every context.</summary>
     public List<string> Options = [];
 
     public object Clone() =>

@@ -38,7 +38,11 @@ public sealed class LoadBindingsCommand : GameCommand
             return false;
         try
         {
-            binder.Bind(slot.Interface).To(provider).Single().Shared();
+            var binding = binder.Bind(slot.Interface).To(provider);
+            if (record.Options.Contains("ToSingleton"))
+                binding.Single();
+            if (record.Options.Contains("CrossContext"))
+                binding.Shared();
             return true;
         }
         catch (BindingFault fault)
