@@ -76,6 +76,25 @@ public class PopupTests
     }
 
     [Fact]
+    public void A_pooled_popup_is_shown_as_a_copy_and_goes_back_into_the_pool()
+    {
+        using var run = new Run().Boot();
+        var template = run.Host.Views.Create("GamePopups/GenericDialog", run.Application.Node)!;
+        var pool = run.Application.Node.FirstBelow<ObjectPool>()!;
+        pool.AddToPool(template, 1);
+
+        var handle = new AppModalHandle(template);
+        run.Application.ModalityManager.Add(handle, isOverriding: true);
+        var shown = handle.AppModalView!.Node;
+        run.Step(15);
+        handle.Close();
+        run.Step(15);
+
+        Assert.NotSame(template, shown);
+        Assert.Same(shown, pool.Allocate(template));
+    }
+
+    [Fact]
     public void A_popup_that_follows_a_closing_one_has_the_mask_and_the_screen_to_itself()
     {
         using var run = new Run().Boot();

@@ -30,7 +30,7 @@ public class AppModalHandle<TData> : IModalHandle
         : this(sourceObject) => Data = data;
 
     public bool IsUsingExistingObject => sourcePath is null;
-    public bool IsCached => sourcePath is not null && Pool?.IsInPool(sourcePath) == true;
+    public bool IsCached => Pool?.IsInPool(Source) == true;
     public IModalMaskType MaskType { get; set; }
     public Node? Parent { get; set; }
     public TData? Data { get; set; }
@@ -41,6 +41,8 @@ public class AppModalHandle<TData> : IModalHandle
     /// <summary>The open view; set when the modality manager's <c>Add</c> returns, unless the popup had to wait or does not exist.</summary>
     public AppModalView? AppModalView { get; private set; }
     public string Name => sourceObject?.Name ?? Path.GetFileName(sourcePath) ?? "";
+
+    ObjectPool.Template Source => new(sourcePath, sourceObject);
 
     static ObjectPool? Pool => GameApplication.Instance.Node.FirstBelow<ObjectPool>();
 
@@ -78,13 +80,13 @@ public class AppModalHandle<TData> : IModalHandle
     {
         var parent = Parent ?? Host.Current.World.Kept;
         Node node;
-        if (sourceObject is not null)
+        if (IsCached)
+            node = Pool!.Allocate(Source);
+        else if (sourceObject is not null)
         {
             node = sourceObject;
             originParent = node.Parent;
         }
-        else if (IsCached)
-            node = Pool!.Allocate(sourcePath!);
         else if (
             GameApplication.Instance.AssetManager.GetResource<Plan>(sourcePath!, true) is
             { } template
@@ -121,7 +123,7 @@ public class AppModalHandle<TData> : IModalHandle
         if (AppModalView.Live() is not { } view)
             return;
         view.CloseCompleteEvent -= OnCloseComplete;
-        if (sourceObject is not null && originParent.Live() is { } origin)
+        if (originParent.Live() is { } origin)
             view.Node.MoveTo(origin, Keep.World);
         else if (Pool is { } pool && pool.IsInstanceAllocated(view.Node))
             pool.Release(view.Node);
