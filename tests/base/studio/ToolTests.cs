@@ -17,6 +17,15 @@ public sealed class ToolTests : IDisposable
     }
 
     [Fact]
+    public void A_path_begins_with_the_topmost_node_of_its_scene()
+    {
+        var top = New();
+        top.Name = "shop";
+        var inner = new Node(host.World, top) { Name = "door" };
+        Assert.Equal("shop\n\tdoor\n", inner.GetPath());
+    }
+
+    [Fact]
     public void The_bag_gives_every_id_once_and_then_all_but_the_last()
     {
         var bag = new KivoRandomIdGenerator(5);

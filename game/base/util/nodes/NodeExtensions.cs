@@ -24,18 +24,18 @@ public static class NodeExtensions
             node.Children[i].AlignLocalTo(other.Children[i]);
     }
 
-    /// <summary>One line for each node from the top down to this one, for logs.</summary>
+    /// <summary>One line for each node from the topmost of its scene down to this one, for logs.</summary>
     public static string GetPath(this Node node)
     {
-        string above = node.Parent?.GetPath() ?? "";
+        string above = node.ParentInScene()?.GetPath() ?? "";
         return $"{above}{new string('\t', above.Count(static c => c == '\n'))}{node.Name}\n";
     }
 
     /// <summary>The topmost node of its scene, or of what is kept.</summary>
-    public static Node GetRoot(this Node node) =>
-        node.Parent is { } parent && parent != node.World.Root && parent != node.World.Kept
-            ? parent.GetRoot()
-            : node;
+    public static Node GetRoot(this Node node) => node.ParentInScene()?.GetRoot() ?? node;
+
+    static Node? ParentInScene(this Node node) =>
+        node.Parent == node.World.Root || node.Parent == node.World.Kept ? null : node.Parent;
 
     /// <summary>The node itself counts; below it the search goes into the depth first.</summary>
     public static Node? FindNode(this Node node, string name, bool recursive = true)
