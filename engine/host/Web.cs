@@ -6,7 +6,17 @@ namespace Engine;
 /// <summary>An answer on its way. Routines wait for it; everything below is set once it is done.</summary>
 public sealed class WebReply : IPending
 {
+    readonly CancellationTokenSource ending = new();
+    float arrived;
+
     public bool IsDone { get; internal set; }
+
+    /// <summary>The share of the answer that is here. It leaps at the end when the server does not tell how long its answer is.</summary>
+    public float Progress
+    {
+        get => IsDone ? 1 : arrived;
+        internal set => arrived = value;
+    }
 
     /// <summary>Null when the server answered with success.</summary>
     public string? Error { get; internal set; }
@@ -15,6 +25,15 @@ public sealed class WebReply : IPending
     public byte[] Bytes { get; internal set; } = [];
     public string Text => Encoding.UTF8.GetString(Bytes);
     public Dictionary<string, string> Headers { get; } = new(StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>Nobody waits for the answer any more: it ends with an error.</summary>
+    public void Abort() => ending.Cancel();
+
+    internal CancellationToken EndsAfter(float seconds)
+    {
+        ending.CancelAfter(TimeSpan.FromSeconds(seconds));
+        return ending.Token;
+    }
 }
 
 /// <summary>Requests that never block a frame.</summary>
@@ -25,6 +44,9 @@ public static class Web
 
     /// <summary>So much of a reply shows that somebody answers.</summary>
     const int Glimpse = 256;
+
+    /// <summary>So much of a reply is taken at a time.</summary>
+    const int Part = 1 << 16;
 
     /// <summary>In seconds.</summary>
     public const float Patience = 30;
@@ -111,16 +133,27 @@ public static class Web
         reply.IsDone = true;
     }
 
-    static async Task<byte[]> Read(HttpContent content, int? longest, CancellationToken timeout)
+    static async Task<byte[]> Read(
+        HttpContent content,
+        int? longest,
+        WebReply reply,
+        CancellationToken end
+    )
     {
-        if (longest is { } limit)
+        using var stream = await content.ReadAsStreamAsync(end);
+        byte[] part = new byte[longest is null ? Glimpse : Part];
+        int count = await stream.ReadAsync(part, end);
+        if (longest is null)
+            return part[..count];
+        using var whole = new MemoryStream();
+        for (; count > 0; count = await stream.ReadAsync(part, end))
         {
-            await content.LoadIntoBufferAsync(limit, timeout);
-            return await content.ReadAsByteArrayAsync(timeout);
+            whole.Write(part, 0, count);
+            if (Math.Max(whole.Length, content.Headers.ContentLength ?? 0) > longest)
+                throw new HttpRequestException($"the answer has more than {longest} bytes");
+            reply.Progress = whole.Length / (float?)content.Headers.ContentLength ?? 0;
         }
-        byte[] first = new byte[Glimpse];
-        var stream = await content.ReadAsStreamAsync(timeout);
-        return first[..await stream.ReadAsync(first, timeout)];
+        return whole.ToArray();
     }
 
     static async Task Ask(
@@ -153,13 +186,13 @@ public static class Web
                     content.Headers.Remove(key);
                     content.Headers.TryAddWithoutValidation(key, value);
                 }
-            using var timeout = new CancellationTokenSource(TimeSpan.FromSeconds(patience));
+            var end = reply.EndsAfter(patience);
             using var answer = await (headers is null ? client : directClient).Value.SendAsync(
                 message,
                 HttpCompletionOption.ResponseHeadersRead,
-                timeout.Token
+                end
             );
-            reply.Bytes = await Read(answer.Content, longest, timeout.Token);
+            reply.Bytes = await Read(answer.Content, longest, reply, end);
             reply.Status = (int)answer.StatusCode;
             reply.StatusLine = $"HTTP/{answer.Version} {reply.Status} {answer.ReasonPhrase}";
             foreach (var (key, value) in answer.Headers.Concat(answer.Content.Headers))

@@ -208,6 +208,26 @@ public class NetworkTests
     }
 
     [Fact]
+    public void A_download_tells_how_far_it_is_and_can_be_stopped()
+    {
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        var bundle = new AssetBundleUriLoadRequest(
+            new("slow", [], null!),
+            $"http://{listener.LocalEndpoint}/"
+        );
+        bundle.MoveNext();
+        using var client = listener.AcceptTcpClient();
+        client.GetStream().Write("HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\nha"u8);
+
+        Assert.True(SpinWait.SpinUntil(() => bundle.Progress == .75f, 60_000));
+        bundle.Abort();
+        Assert.True(bundle.IsDone);
+        client.ReceiveTimeout = 60_000;
+        while (client.GetStream().ReadByte() >= 0) { } // until the game hangs up
+    }
+
+    [Fact]
     public void Log_lines_reach_a_server_one_by_one()
     {
         var listener = new TcpListener(IPAddress.Loopback, 0);

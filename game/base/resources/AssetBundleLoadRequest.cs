@@ -12,14 +12,18 @@ public abstract class AssetBundleLoadRequest(AssetBundleHolder holder) : LoadReq
     public AssetBundle? Asset { get; private set; }
     public float DependenciesProgress => dependencies.Progress;
 
-    /// <summary>A file tells nothing of its progress, so the second half is one leap.</summary>
-    protected override float RequestProgress => DependenciesProgress / 2;
+    protected override float RequestProgress => (DependenciesProgress + MainRequestProgress) / 2;
+
+    /// <summary>0 until the main request has begun.</summary>
+    protected abstract float MainRequestProgress { get; }
 
     protected abstract void InitMainRequest();
 
     protected abstract bool MainLoadTick();
 
     protected abstract AssetBundle? MainLoadFinish();
+
+    protected virtual void MainAbort() { }
 
     protected override bool LoadTick()
     {
@@ -39,12 +43,13 @@ public abstract class AssetBundleLoadRequest(AssetBundleHolder holder) : LoadReq
         return Asset is not null;
     }
 
-    /// <summary>The request ends at once, and what may still arrive is not read.</summary>
+    /// <summary>The request ends at once, and so does the download.</summary>
     public override void Abort()
     {
         if (IsDone)
             return;
         dependencies.Abort();
+        MainAbort();
         Error = "aborted";
         End(succeeded: false);
     }
@@ -54,13 +59,17 @@ public abstract class AssetBundleLoadRequest(AssetBundleHolder holder) : LoadReq
 public class AssetBundleUriLoadRequest(AssetBundleHolder holder, string uri)
     : AssetBundleLoadRequest(holder)
 {
-    WebReply reply = null!;
+    WebReply? reply;
 
     protected override void InitMainRequest() => reply = Web.Get(uri);
 
-    protected override bool MainLoadTick() => reply.IsDone;
+    protected override float MainRequestProgress => reply?.Progress ?? 0;
 
-    protected override AssetBundle? MainLoadFinish() => AssetBundle.From(reply, Holder.Name);
+    protected override bool MainLoadTick() => reply!.IsDone;
+
+    protected override AssetBundle? MainLoadFinish() => AssetBundle.From(reply!, Holder.Name);
+
+    protected override void MainAbort() => reply?.Abort();
 }
 
 /// <summary>This request reads a bundle from a file.</summary>
@@ -71,7 +80,7 @@ public sealed class AssetBundlePathLoadRequest(AssetBundleHolder holder, string 
 public sealed class AssetBundleODRLoadRequest(AssetBundleHolder holder, string tag)
     : AssetBundleLoadRequest(holder)
 {
-    ResourceODRRequest download = null!;
+    ResourceODRRequest? download;
 
     protected override void InitMainRequest()
     {
@@ -79,11 +88,13 @@ public sealed class AssetBundleODRLoadRequest(AssetBundleHolder holder, string t
         Note($"->InitMainRequest: odrTag [{tag}]");
     }
 
-    protected override bool MainLoadTick() => !download.MoveNext();
+    protected override float MainRequestProgress => download?.Progress ?? 0;
+
+    protected override bool MainLoadTick() => !download!.MoveNext();
 
     protected override AssetBundle? MainLoadFinish()
     {
-        Error = download.Error;
+        Error = download!.Error;
         return null;
     }
 }
