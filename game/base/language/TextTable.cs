@@ -8,7 +8,7 @@ public class TextTable(Func<string, string?> source)
     public const string File = "GameLocalization.csv";
     public const string DEFAULT_LANGUAGE = "language_en";
 
-    /// <summary>Rows whose key ends so hold a shorter wording for phones, which takes the other one's place.</summary>
+    /// <summary>Rows whose key ends so hold a shorter wording for phones. It comes first, in the languages that have one.</summary>
     const string Mobile = " Mobile";
 
     /// <summary>The row that names the columns.</summary>
@@ -78,15 +78,20 @@ public class TextTable(Func<string, string?> source)
     public string Get(string key)
     {
         Begin();
-        if (column >= 0 && texts.TryGetValue(key, out string[]? row))
-            return column < row.Length ? row[column] : key;
-        return words.GetValueOrDefault(key, key);
+        return Find(key + Mobile) ?? Find(key) ?? key;
     }
+
+    string? Find(string key) =>
+        column >= 0 && texts.TryGetValue(key, out string[]? row)
+            ? row.ElementAtOrDefault(column)
+            : words.GetValueOrDefault(key);
 
     public bool Exists(string key)
     {
         Begin();
-        return texts.ContainsKey(key) || words.ContainsKey(key);
+        return Has(key + Mobile) || Has(key);
+
+        bool Has(string name) => texts.ContainsKey(name) || words.ContainsKey(name);
     }
 
     /// <summary>Drops all texts; the next look-up loads them anew.</summary>
@@ -139,12 +144,10 @@ public class TextTable(Func<string, string?> source)
     /// <summary>These texts of one language serve from now on, in place of the table's.</summary>
     public void Set(string name, Dictionary<string, string> dictionary)
     {
-        words = [];
+        words = dictionary;
         knownLanguages = [name];
         column = -1;
         current = name;
-        foreach (var (key, text) in dictionary.OrderBy(entry => entry.Key.EndsWith(Mobile)))
-            words[key.Replace(Mobile, "")] = text;
         Settings.Set("Language", name);
     }
 
@@ -152,8 +155,8 @@ public class TextTable(Func<string, string?> source)
     /// <param name="merge">The rows join those that are loaded, if both tables have the same number of languages.</param>
     public bool LoadCSV(string? table, bool merge = false)
     {
-        var rows = Csv.Rows(table ?? "").Select(row => row.Cells).ToList();
-        if (rows is not [[_, _, ..] header, ..])
+        var rows = new GameByteReader(Encoding.UTF8.GetBytes(table ?? ""));
+        if (Next() is not [_, _, ..] header)
             return false;
         merge &= header.Length - 1 == Columns.Length;
         if (!merge)
@@ -162,14 +165,16 @@ public class TextTable(Func<string, string?> source)
             texts[Header] = knownLanguages = header[1..];
             column = Array.IndexOf(Columns, current);
         }
-        foreach (string[] row in rows.Skip(1).OrderBy(row => row[0].EndsWith(Mobile)))
+        while (Next() is { } row)
         {
             if (row is not [{ Length: > 0 } key, _, ..])
                 continue;
             if (!merge && texts.ContainsKey(key))
                 Log.Warning($"Localization key '{key}' is already present", "texts");
-            texts[key.Replace(Mobile, "")] = Array.ConvertAll(row[1..], GameByteReader.Unescaped);
+            texts[key] = row[1..];
         }
         return true;
+
+        string[]? Next() => rows.ReadCSV() is { } row ? row.buffer![..row.size] : null;
     }
 }

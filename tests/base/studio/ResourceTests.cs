@@ -219,6 +219,13 @@ public sealed class ResourceTests : IDisposable
             KivoLocalization.LoadCSV("KEY,language_it\nhello,Ciao", merge: true);
             Assert.Equal("Ciao", Hello("language_it"));
             Assert.Equal("Addio", KivoLocalization.Get("bye"));
+
+            KivoLocalization.LoadCSV(
+                "KEY,language_it,language_fr\nhello,Buongiorno,Bonjour\nhello Mobile,Ciao\nbye,Addio,"
+            );
+            Assert.Equal("Ciao", Hello("language_it"));
+            Assert.Equal("Bonjour", Hello("language_fr"));
+            Assert.Equal("bye", KivoLocalization.Get("bye"));
         }
         finally
         {
