@@ -294,6 +294,17 @@ public sealed class PublisherTests : IDisposable
     }
 
     [Fact]
+    public void A_clock_that_went_back_keeps_the_plea_for_a_rating_away_for_minutes_only()
+    {
+        var rating = run.Get<IRateUsService>();
+        rating.Show(true);
+        Clock.Offset -= TimeSpan.FromDays(30);
+        Assert.False(rating.ShouldShowRateUs());
+        Clock.Offset += TimeSpan.FromMinutes(4);
+        Assert.True(rating.ShouldShowRateUs());
+    }
+
+    [Fact]
     public void Messages_survive_odd_names_and_damaged_texts()
     {
         const string odd = "a\"b\\c";

@@ -48,10 +48,13 @@ public sealed class ZuzuRateUsService(QXPRateUs rateUs)
 
     public void Show()
     {
-        Settings.Set(LastDisplayed, Clock.Now.ToString(CultureInfo.InvariantCulture));
+        Rest();
         Settings.Save();
         rateUs.Button();
     }
+
+    static void Rest() =>
+        Settings.Set(LastDisplayed, Clock.Now.ToString(CultureInfo.InvariantCulture));
 
     public void NeverShow()
     {
@@ -61,6 +64,8 @@ public sealed class ZuzuRateUsService(QXPRateUs rateUs)
 
     bool ShouldShow()
     {
+        if (Displayed > Clock.Now)
+            Rest(); // the clock went back: nobody waits for it to catch up
         string? against =
             Settings.GetInt(PLAYER_PREFS_NEVER) == 1 ? "_neverShow = true"
             : Clock.Now - Displayed < CoolDown ? "CoolDown is not over"
