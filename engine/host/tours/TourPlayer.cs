@@ -160,10 +160,10 @@ public sealed class TourPlayer(Options options)
             start.ArgumentList.Add("--skim");
         if (options.Crowding)
             start.ArgumentList.Add("--crowding");
-        if (server is not null)
+        if ((server?.Address ?? options.Server) is { } address)
         {
             start.ArgumentList.Add("--server");
-            start.ArgumentList.Add(server.Address);
+            start.ArgumentList.Add(address);
         }
         if (options.Pictures is not null)
         {
