@@ -152,7 +152,9 @@ public class UtilityTests
         tasks.FromPredicate(() => false).Start(endings.Add).Cancel();
         tasks.FromEnumerableAction(() => Fails(3)).Start(endings.Add);
         tasks.Serialize([tasks.GetWaiter(.5f, 2), tasks.NullTask]).Start(endings.Add);
+        var nobodys = run.Application.AssetManager.LoadResource<string>("styles/palette.xml");
         run.Step(60);
+        Assert.True(nobodys.IsDone);
 
         Assert.Equal(
             [

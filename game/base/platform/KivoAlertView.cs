@@ -18,7 +18,7 @@ public sealed class KivoAlertView : GameGenericPopupBase
     Button buttonTwo = null!;
 
     Action<bool>? answer;
-    bool isFirst;
+    bool? isFirst;
 
     /// <param name="other">Empty: only one button.</param>
     public static void Show(
@@ -42,7 +42,7 @@ public sealed class KivoAlertView : GameGenericPopupBase
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        answer?.Invoke(isFirst);
+        answer?.Invoke(isFirst == true);
     }
 
     void Fill(string title, string message, string button, string other)
@@ -56,7 +56,7 @@ public sealed class KivoAlertView : GameGenericPopupBase
 
     void OnAnswer(bool first)
     {
-        isFirst = first;
+        isFirst ??= first; // a second press while it closes changes nothing
         CloseBtnClick();
     }
 

@@ -19,16 +19,43 @@ public sealed class EngineAssetManager(ITaskFactory owner) : NullService, IAsset
         return found;
     }
 
+    /// <summary>The task has its result already. It reports one frame later, unless the caller starts it before.</summary>
     public ITask<T> LoadResource<T>(string name)
-        where T : class =>
-        owner.FromEnumerableAction(
-            EnumerableAction.Create(
-                EnumerableAction.NullAction,
-                () => GetResource<T>(name),
-                1,
-                $"ResourceLoader:{name}"
-            )
-        );
+        where T : class
+    {
+        var loader = new ResourceLoader<T>(GetResource<T>(name))
+        {
+            Name = $"ResourceLoader:{name}",
+        };
+        owner.GetWaiter(0, 1).Start(_ => loader.Start());
+        return loader;
+    }
+
+    sealed class ResourceLoader<T>(T? resource) : BaseTask, ITask<T>
+    {
+        public T? Result => resource;
+        public event Action<T?> ResultSet = static _ => { };
+        public override float Progress => 1;
+
+        public override ITask Start(float timeout = -1)
+        {
+            if (IsDone)
+                return this;
+            StartTime = World.Time;
+            InvokeDone(TaskEnding.Done);
+            if (resource is not null)
+                ResultSet(resource);
+            return this;
+        }
+
+        public override void Cancel() =>
+            CoreLogger.LogWarning(
+                LoggerModules.SceneManager,
+                $"resource loader {Name} received Cancel, which is not supported!"
+            );
+
+        public override TaskEnding Handle() => TaskEnding.Done;
+    }
 
     public void LoadResources<T>(
         IEnumerable<string> resourceNames,

@@ -43,11 +43,14 @@ public static partial class KVTool
         && Math.Abs(a.Green - b.Green) <= 1
         && Math.Abs(a.Blue - b.Blue) <= 1;
 
-    /// <summary>Reads RRGGBB or RRGGBBAA; white for anything else.</summary>
-    public static SKColor StringToColor(string? text) =>
-        SKColor.TryParse(text is { Length: 8 } ? text[6..] + text[..6] : text, out var colour)
+    /// <summary>Reads RRGGBB or RRGGBBAA, with one digit or two for each; white for anything else.</summary>
+    public static SKColor StringToColor(string? text)
+    {
+        int opacity = text is { Length: 4 or 8 } ? text.Length / 4 : 0;
+        return SKColor.TryParse(text?[^opacity..] + text?[..^opacity], out var colour)
             ? colour
             : SKColors.White;
+    }
 
     public static string ColorToString(SKColor c) =>
         $"{c.Red:X2}{c.Green:X2}{c.Blue:X2}{c.Alpha:X2}";

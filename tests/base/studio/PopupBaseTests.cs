@@ -30,6 +30,14 @@ public sealed class PopupBaseTests : IDisposable
         Assert.Equal([false], answers);
         Assert.Equal(["Alert"], closed);
         Assert.False(KivoMainController.isPopupShowing);
+
+        KivoAlertView.Show("A", "B", "yes", "no", answers.Add);
+        run.Step(15);
+        var choices = run.Host.World.Root.Below<Button>();
+        foreach (string caption in (string[])["yes", "no"])
+            choices.Single(button => button.Value == caption).Click!();
+        run.Step(15);
+        Assert.Equal([false, true], answers);
     }
 
     [Theory]

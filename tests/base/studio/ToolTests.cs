@@ -118,6 +118,7 @@ public sealed class ToolTests : IDisposable
     [Theory]
     [InlineData("FF800040", 0x40FF8000)]
     [InlineData("2A1430", 0xFF2A1430)]
+    [InlineData("F008", 0x88FF0000)]
     [InlineData("", 0xFFFFFFFF)]
     [InlineData(null, 0xFFFFFFFF)]
     public void Colours_are_written_with_their_opacity_last(string? text, uint colour) =>
