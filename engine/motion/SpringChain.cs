@@ -105,6 +105,7 @@ sealed class SpringChain
     }
 
     public int FirstBone => links[0].Bone;
+    public bool IsOfCloth => manner == skirt;
 
     /// <summary>Other hair moves the joints of hair only: skirts and earrings hang as before.</summary>
     public bool HangsAs(SpringChain other) =>
@@ -204,6 +205,7 @@ sealed class SpringChain
 
     public void Rest(Bones bones)
     {
+        IsFresh = true;
         foreach (var link in links)
             if (link.Bone < bones.Turns.Length)
                 bones.Turns[link.Bone] = Quaternion.Identity;

@@ -8,6 +8,9 @@ namespace Engine;
 /// </summary>
 public sealed class Springs : Component, IFollowing
 {
+    /// <summary>Off: nothing that the figure wears is cloth that swings. Hair and earrings do all the same.</summary>
+    public bool SwingsCloth { get; set; } = true;
+
     [Own]
     SpringChain[] chains = [];
 
@@ -47,7 +50,10 @@ public sealed class Springs : Component, IFollowing
         stood = place.Translation;
         float collar = bones.Node.Get<HandRoom>()?.Collar ?? 0;
         foreach (var chain in chains)
-            chain.Advance(bones, place, Math.Min(seconds, .1f), collar);
+            if (SwingsCloth || !chain.IsOfCloth)
+                chain.Advance(bones, place, Math.Min(seconds, .1f), collar);
+            else
+                chain.Rest(bones);
         bones.Refresh(chains[0].FirstBone);
     }
 

@@ -79,6 +79,30 @@ public sealed class RoleTests : IDisposable
     }
 
     [Fact]
+    public void The_table_says_what_swings_and_whose_buttons_a_coat_hides()
+    {
+        const string blouse = "romantic_shirt_002_001",
+            pencilSkirt = "glam_skirt_002_001";
+        Config.GetItemHolder(blouse)!.IsHideForCoat = true;
+        var her = New();
+        her.Dress.AddDressItem([blouse, pencilSkirt]);
+        var buttons = her.Dress.GetDressItem(blouse)!.ItemRenderers[1];
+        var springs = her.Dress.Bones!.Node.Get<Springs>()!;
+        Unit.DealRoleDress(her);
+        Assert.Equal((true, false), (buttons.Shown, springs.SwingsCloth));
+
+        her.Dress.AddDressItem(Coat);
+        Unit.DealRoleDress(her);
+        Assert.False(buttons.Shown);
+        her.Dress.RemoveDressItem(Coat);
+        Unit.DealRoleDress(her);
+        Assert.True(buttons.Shown);
+
+        her.Dress.AddDressItem(Dress);
+        Assert.True(springs.SwingsCloth);
+    }
+
+    [Fact]
     public void Her_shade_reaches_beyond_a_long_hem_and_is_her_own_again_without_it()
     {
         const string gown = "designer_dress_003_001";

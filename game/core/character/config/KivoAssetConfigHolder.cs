@@ -154,8 +154,13 @@ public sealed class KivoAssetConfigHolder : KivoAssetHolderBase
             .Brand.data.DistinctBy(row => row.brandId)
             .ToDictionary(row => row.brandId, row => row.lockLevel);
         foreach (var row in GLDSync.Items.data.DistinctBy(row => row.ID))
+        {
+            if (GetItemHolder(row.ID) is not { } item)
+                continue;
+            item.Describe(row);
             if (prices.TryGetValue(row.ID, out var price))
-                GetItemHolder(row.ID)?.Describe(row, price, brands.GetValueOrDefault(row.BrandID));
+                item.Describe(row, price, brands.GetValueOrDefault(row.BrandID));
+        }
     }
 
     /// <summary>The clothes of the design tables alone, for rules that run without a game. Nobody can wear these.</summary>

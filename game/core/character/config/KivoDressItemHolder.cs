@@ -91,14 +91,19 @@ public sealed class KivoDressItemHolder : KivoAssetHolderBase
             LoadIconImage(image, nativeSize);
     }
 
+    /// <summary>How it is worn, whoever wears it.</summary>
+    internal void Describe(DressItemBean row)
+    {
+        IsHideForCoat = row.IsHideForCoat;
+        useCloth = row.IsUseCloth;
+    }
+
     internal void Describe(DressItemBean row, DressItemPriceBean price, int brandLevel)
     {
         ShortID = row.ShortID;
         FeatureIDs = row.FeatureIDs;
         ColorID = row.ColorID;
         BrandID = row.BrandID;
-        IsHideForCoat = row.IsHideForCoat;
-        useCloth = row.IsUseCloth;
         level = brandLevel;
         cashCost = price.cashCost;
         cashSell = price.cashSell;

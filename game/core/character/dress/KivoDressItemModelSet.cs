@@ -23,3 +23,19 @@ public sealed class KivoDressItemModelSet(
         }
     } = true;
 }
+
+/// <summary>What a worn model is made of, on the model's own node.</summary>
+public sealed class GameDressItemData : Component
+{
+    /// <summary>All of its materials, shown or not.</summary>
+    public List<Material> OriginMats { get; private set; } = [];
+
+    protected override void OnCreated() =>
+        OriginMats = [.. Node.Get<Model>()!.Parts.Select(static part => part.SharedMaterial)];
+
+    public void ShowFirstOnly(bool isAlone)
+    {
+        foreach (var part in Node.Get<Model>()!.Parts.Skip(1))
+            part.Shown = !isAlone;
+    }
+}

@@ -77,6 +77,11 @@ public sealed partial class KivoRoleDress
         {
             Dressing.Wear(fitted = models, Bones);
             Owner.Shadow?.Follow(Swept);
+            Bones
+                .Node.Get<Springs>()
+                ?.SwingsCloth = m_DressData.Worn.Any(static set =>
+                    set is { IsActive: true, ItemHolder.useCloth: true }
+                );
         }
         Bones.Node.Get<FaceShapes>()?.Refresh();
     }

@@ -62,24 +62,28 @@ public sealed partial class GameGLDCharacterUnit
         SetLipstickColor(role, bean.LipstickColorIndex);
     }
 
-    /// <summary>Nobody wears a coat on bare skin. What a coat hides of a shirt is left out when the two are fitted.</summary>
+    /// <summary>
+    /// Nobody wears a coat on bare skin. What a coat hides of a shirt is left out when the two are fitted; where the table says so, all of its
+    /// metal goes too.
+    /// </summary>
     public void DealRoleDress(
         KivoRoleEntity role,
         bool isNeedDefaultTop = true,
         bool isNeedDealCloth = true
     )
     {
-        var worn = role
-            .Dress.GetAllDressItems()
-            .ConvertAll(static set => set.ItemHolder.CategoryID);
-        if (
-            isNeedDefaultTop
-            && worn.Contains(CatalogsCategoryID.Coat)
-            && !worn.Contains(CatalogsCategoryID.Shirt)
-        )
+        var worn = role.Dress.GetAllDressItems();
+        bool hasCoat = Has(CatalogsCategoryID.Coat);
+        foreach (var piece in worn.Where(static set => set.ItemHolder.IsHideForCoat))
+        foreach (var model in piece.Models)
+            model.Node.GetOrAdd<GameDressItemData>().ShowFirstOnly(hasCoat);
+        if (isNeedDefaultTop && hasCoat && !Has(CatalogsCategoryID.Shirt))
             role.Dress.AddDressItem(DefaultTop);
         if (isNeedDealCloth)
             role.Dress.ClearClothTransformMotion();
+
+        bool Has(CatalogsCategoryID category) =>
+            worn.Exists(set => set.ItemHolder.CategoryID == category);
     }
 
     public void SetRoleSkinColor(KivoRoleEntity role, SKColor color) =>
