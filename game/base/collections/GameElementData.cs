@@ -80,10 +80,14 @@ public static class GameElementListExtensions
     /// <summary>The list keeps a copy: the caller's record stays his own.</summary>
     public static void Increase(this List<GameElementData> list, GameElementData amount)
     {
-        if (list.Find(e => e == amount) is { } element)
+        var element = list.Find(e => e == amount);
+        if (element is not null)
             element.value += amount.value;
         else
             list.Add((GameElementData)amount.Clone());
+        Log.Plain(
+            $"<color=yellow>GameElementListExtensions{(element is null ? " - first" : "")}</color> {amount.value}"
+        );
     }
 
     public static void Set(this List<GameElementData> list, GameElementData amount)

@@ -77,6 +77,8 @@ public sealed class GestureController : Component
         )
         {
             isDrag = true;
+            Log.Plain($"Last touch pos: {Input.Position} , first touch pos: {pressedAt}");
+            Log.Plain("Swipe detected");
             OnSwipeEvent();
         }
     }

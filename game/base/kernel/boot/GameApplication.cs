@@ -317,6 +317,10 @@ public sealed class GameApplication : TaskFactory, ISceneController
         return found;
     }
 
+    /// <summary>A view or else a text, whichever has that name.</summary>
+    public static object? LoadFrameworkResource(string name) =>
+        (object?)FrameworkResources.Load<Plan>(name) ?? LoadFrameworkResource<string>(name);
+
     public static List<T> LoadCascadingFrameworkResource<T>(string name)
         where T : class => [.. FrameworkResources.LoadAll<T>(name)];
 

@@ -45,16 +45,25 @@ public sealed class GameConnector : Module
         {
             state = HandshakeLoopState.CanContinue;
             Log.Plain("HandleGetVersionResponse - no update required");
-            return;
         }
+        else
+            HandleErrorResponse(result, response);
+    }
+
+    void HandleErrorResponse(RequestResult result, string response)
+    {
+        Log.Plain($"GameConnector.HandleErrorResponse (result={result})\nresponse: {response}");
+        var error =
+            result == RequestResult.OkWithErrorInside ? ServerErrorData.Read(response) : null;
+        if (error is not null)
+            Log.Plain($"Handling server error message: {error}");
         var (title, message) = result switch
         {
             RequestResult.NoInternet => (
                 "Connection Error",
                 "Unable to connect with server. Check you internet connection and try again"
             ),
-            RequestResult.OkWithErrorInside
-                when ServerErrorData.Read(response) is { code: UpdateRequired } error => (
+            RequestResult.OkWithErrorInside when error is { code: UpdateRequired } => (
                 error.title,
                 $"You must update your game - update initiated (url={error.message})."
             ),

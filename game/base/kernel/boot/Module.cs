@@ -10,6 +10,9 @@ public interface IModule
     void StartModule();
     void StopModule();
     void Terminate();
+
+    /// <summary>For whoever drives modules himself: the kernel leaves frames to the engine.</summary>
+    void UpdateModule(float timeDelta);
 }
 
 public interface IModuleContainer
@@ -49,4 +52,6 @@ public abstract class Module : TaskFactory, IModule
     public virtual void StopModule() { }
 
     public virtual void Terminate() { }
+
+    public virtual void UpdateModule(float timeDelta) { }
 }

@@ -134,7 +134,9 @@ public sealed class ModuleContainer : IModuleContainer
             return;
         var ending = task.Handle();
         log.Debug(
-            $"{(ending.IsOk() ? "successfully initialized" : "failed to initialize")} module {Name(module)}"
+            ending.IsOk()
+                ? $"successfully initialized module {Name(module)}"
+                : $"failed to initalize module {Name(module)}: {ending}"
         );
         Record(module, ending);
     }

@@ -57,6 +57,10 @@ public abstract class GameView : View
             Log.Error("Error loading game context, Game Root (the bootstrap) is null");
     }
 
+    protected virtual void OnStartGame() { }
+
+    protected virtual void OnStartScene(string sceneName) { }
+
     protected virtual void OnRegister()
     {
         AddListeners();

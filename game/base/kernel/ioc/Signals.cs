@@ -51,3 +51,25 @@ public sealed class PauseGameMusicSignal : Signal<bool>;
 
 /// <summary>True when the game is paused.</summary>
 public sealed class AppPauseSignal : Signal<bool>;
+
+// Declared for games that load and change their scenes themselves; nobody here sends them. All but the last carry a name.
+
+public sealed class SceneLoadStartedSignal : Signal<string>;
+
+public sealed class SceneRequestedSignal : Signal<string>;
+
+public sealed class SceneTransitionOutStartedSignal : Signal<string>;
+
+public sealed class SceneTransitionOutEndedSignal : Signal<string>;
+
+public sealed class SceneTransitionInStartedSignal : Signal<string>;
+
+public sealed class SceneTransitionInEndedSignal : Signal<string>;
+
+public sealed class DownloadStartedSignal : Signal<string>;
+
+public sealed class DownloadFinishedSignal : Signal<string>;
+
+public sealed class DownloadAbortedSignal : Signal<string>;
+
+public sealed class ParentalGateClosedSignal : Signal;

@@ -69,24 +69,31 @@ public sealed class ServerLoggerProvider : Component, CoreLogger.ILoggerProvider
 
     void Connect()
     {
-        var address = GetServerAddress();
-        CoreLogger.LogInfo(Module, $"server is in {address}");
+        CoreLogger.LogDebug(Module, "creating socket...");
+        var made = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp)
+        {
+            SendTimeout = sendTimeout,
+        };
+        CoreLogger.LogInfo(Module, "socket created");
         try
         {
-            socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp)
-            {
-                SendTimeout = sendTimeout,
-            };
+            var address = GetServerAddress();
+            CoreLogger.LogInfo(Module, $"server is in {address}");
             using var limit = new CancellationTokenSource(sendTimeout);
-            socket
-                .ConnectAsync(
+            made.ConnectAsync(
                     new IPEndPoint(IPAddress.Parse(address.ip), address.port),
                     limit.Token
                 )
                 .AsTask()
                 .Wait();
+            socket = made;
             foreach (string module in CoreLogger.Modules)
-                Send($"+node|{module}|OrvellLog");
+                if (!Send($"+node|{module}|OrvellLog"))
+                    before?.Write(
+                        CoreLogger.Severity.Warning,
+                        Module,
+                        $"failed to send registraion of module {module}"
+                    );
             Send(Line("debug", Module, "provider set"));
         }
         catch (Exception fault)
@@ -97,6 +104,7 @@ public sealed class ServerLoggerProvider : Component, CoreLogger.ILoggerProvider
                         or AggregateException
             )
         {
+            made.Dispose();
             Drop();
             before?.Write(
                 CoreLogger.Severity.Warning,
@@ -115,7 +123,7 @@ public sealed class ServerLoggerProvider : Component, CoreLogger.ILoggerProvider
         catch (SocketException fault)
         {
             Drop();
-            Log.Error($"{Module}: {fault.Message}");
+            Log.Error($"{Module}: socket.Send fail {(passthrough ? 1 : 2)} {fault.Message}");
         }
         if (passthrough)
             before?.Write(severity, module, text);
@@ -128,8 +136,11 @@ public sealed class ServerLoggerProvider : Component, CoreLogger.ILoggerProvider
         );
 
     /// <summary>One line each: a break inside a text must not look like a line of its own.</summary>
-    void Send(string line) =>
-        socket?.Send(Encoding.ASCII.GetBytes(line.ReplaceLineEndings(" ") + "\r\n"));
+    bool Send(string line)
+    {
+        byte[] bytes = Encoding.ASCII.GetBytes(line.ReplaceLineEndings(" ") + "\r\n");
+        return socket?.Send(bytes) == bytes.Length;
+    }
 
     void Drop()
     {

@@ -8,6 +8,14 @@ public interface IEnumerableAction<out TResult>
     string Name { get; }
     event Action<TResult?> ResultSet;
     IEnumerator Run();
+
+    /// <param name="handler">It hears the result, and that of every later run.</param>
+    IEnumerator Run(Action<TResult?> handler)
+    {
+        ResultSet += handler;
+        return Run();
+    }
+
     float EstimateProgress(int iteration);
 }
 
@@ -50,6 +58,12 @@ public static class EnumerableAction
         int estimate = int.MaxValue,
         string name = ""
     ) => new Plain(routine, estimate, name);
+
+    public static IEnumerableAction<T> Create<T>(
+        Func<IEnumerator> routine,
+        Func<T?> result,
+        int estimate
+    ) => Create(routine, result, estimate, "<unkonwn>");
 
     public static IEnumerableAction<T> Create<T>(
         Func<IEnumerator> routine,

@@ -6,11 +6,22 @@ public interface IRetainer
     void Retain(object kept);
 }
 
+public interface IRetainer<in T>
+{
+    void Retain(T kept);
+}
+
 public class Retainer : IRetainer
 {
     readonly HashSet<object> objects = [];
 
     public void Retain(object kept) => objects.Add(kept);
+}
+
+public sealed class Retainer<T> : Retainer, IRetainer<T>
+    where T : notnull
+{
+    public void Retain(T kept) => base.Retain(kept);
 }
 
 /// <summary>Listeners that go when nobody else holds them.</summary>
@@ -30,7 +41,10 @@ public sealed class WeakDelegateEvent<T>
         callbacks.RemoveAll(static c => !c.TryGetTarget(out _));
         foreach (var callback in callbacks.ToArray())
             if (callback.TryGetTarget(out var held))
+            {
+                CoreLogger.LogInfo($"calling delegate {held}");
                 call(held);
+            }
     }
 }
 
@@ -38,4 +52,22 @@ public sealed class StopwatchObject
 {
     public readonly System.Diagnostics.Stopwatch stopwatch = new();
     public string? id;
+}
+
+/// <summary>Calls a callback that may not be there.</summary>
+public static class ActionExtensions
+{
+    public static void SafeFire(this Action? callback) => callback?.Invoke();
+
+    public static void SafeFire<T>(this Action<T>? callback, T value) => callback?.Invoke(value);
+
+    public static void SafeFire<T, U>(this Action<T, U>? callback, T first, U second) =>
+        callback?.Invoke(first, second);
+
+    public static void SafeFire<T, U, V>(
+        this Action<T, U, V>? callback,
+        T first,
+        U second,
+        V third
+    ) => callback?.Invoke(first, second, third);
 }
