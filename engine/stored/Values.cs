@@ -73,7 +73,11 @@ public sealed class Values
                     .ToList()
             );
         if (
-            type.GetMethod("Parse", BindingFlags.Public | BindingFlags.Static, [typeof(string)]) is
+            type.GetMethod(
+                "Parse",
+                BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy,
+                [typeof(string)]
+            ) is
             { } parse
         )
             try

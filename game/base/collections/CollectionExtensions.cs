@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Hemline;
 
 /// <summary>What the platform's own sequence operations lack.</summary>
@@ -24,6 +26,16 @@ public static class CollectionExtensions
                 index++;
         return -1;
     }
+
+    // The platform's own operations of this name throw when there is nothing to compare. Here nothing gives the lowest number.
+
+    public static int Max(IEnumerable<int> numbers) => numbers.Aggregate(int.MinValue, Math.Max);
+
+    public static int Max<T>(IEnumerable<T> sequence, Func<T, int> selector) =>
+        Max(sequence.Select(selector));
+
+    public static double Max(IEnumerable<double> numbers) =>
+        numbers.Aggregate(double.MinValue, static (most, next) => next > most ? next : most);
 
     /// <summary>An item by chance, of a list that is not empty.</summary>
     public static T GetRandomItem<T>(this IReadOnlyList<T> list) => Chance.Of(list);
@@ -88,5 +100,52 @@ public static class CollectionExtensions
             return 0;
         double mean = values.Average();
         return Math.Sqrt(values.Average(value => (value - mean) * (value - mean)));
+    }
+}
+
+/// <summary>Two values that may change. Only the same object is an equal pair.</summary>
+public sealed class Pair<TFirst, TSecond>(TFirst first, TSecond second)
+{
+    public TFirst First = first;
+    public TSecond Second = second;
+
+    public Pair()
+        : this(default!, default!) { }
+}
+
+/// <summary>A sequence that is sorted anew each time it is read. What compares equal comes in any order.</summary>
+public sealed class OrderedEnumerable<TElement>(
+    IEnumerable<TElement> source,
+    Comparison<TElement> comparison
+) : IOrderedEnumerable<TElement>
+{
+    public IEnumerator<TElement> GetEnumerator()
+    {
+        var sorted = source.ToList();
+        sorted.Sort(comparison);
+        foreach (var element in sorted)
+            yield return element;
+    }
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    public IOrderedEnumerable<TElement> CreateOrderedEnumerable<TKey>(
+        Func<TElement, TKey> keySelector,
+        IComparer<TKey>? keyComparer,
+        bool descending
+    )
+    {
+        keyComparer ??= Comparer<TKey>.Default;
+        return new OrderedEnumerable<TElement>(source, Compare);
+
+        int Compare(TElement first, TElement second)
+        {
+            int order = comparison(first, second);
+            if (order != 0)
+                return order;
+            if (descending)
+                (first, second) = (second, first);
+            return keyComparer.Compare(keySelector(first), keySelector(second));
+        }
     }
 }

@@ -13,27 +13,36 @@ public class DefaultingDictionary<TKey, TValue>(TValue defaultValue) : Dictionar
     }
 
     public bool AddIfMissing(TKey key, TValue value) => TryAdd(key, value);
+
+    public bool AddIfMissing(KeyValuePair<TKey, TValue> pair) => TryAdd(pair.Key, pair.Value);
 }
 
-/// <summary>Reading a missing key asks the mapper, each time anew.</summary>
-public sealed class DictionaryMapper<TKey, TValue>(Func<TKey, TValue> mapper)
+/// <summary>Reading a missing key asks the mapper, each time anew. Without a mapper it gives the type's default.</summary>
+public sealed class DictionaryMapper<TKey, TValue>(Func<TKey, TValue>? mapper = null)
     : Dictionary<TKey, TValue>
     where TKey : notnull
 {
     public new TValue this[TKey key]
     {
-        get => TryGetValue(key, out var value) ? value : mapper(key);
+        get =>
+            TryGetValue(key, out var value) ? value
+            : mapper is null ? default!
+            : mapper(key);
         set => base[key] = value;
     }
 }
 
 /// <summary>Reading a missing key asks the mapper and keeps its answer.</summary>
-public class CachedMapper<TKey, TValue>(Func<TKey, TValue> mapper) : Dictionary<TKey, TValue>
+public class CachedMapper<TKey, TValue>(Func<TKey, TValue>? mapper = null)
+    : Dictionary<TKey, TValue>
     where TKey : notnull
 {
     public new TValue this[TKey key]
     {
-        get => TryGetValue(key, out var value) ? value : base[key] = mapper(key);
+        get =>
+            TryGetValue(key, out var value)
+                ? value
+                : base[key] = mapper is null ? default! : mapper(key);
         set => base[key] = value;
     }
 }

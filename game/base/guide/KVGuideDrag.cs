@@ -11,17 +11,32 @@ public sealed class KVGuideDrag : GuideFinger
         Rest = .5f,
         Gripping = .86f;
 
+    const float Frame = .1f;
+
     [Bind]
-    Node m_HandeImage = null!;
+    Image m_HandeImage = null!;
+
+    /// <summary>A hand that takes hold, picture by picture. Without any it shrinks a little.</summary>
+    public List<Picture> m_SpriteList = [];
 
     protected override IEnumerator Pass(Vector3 from, Vector3 to)
     {
-        m_HandeImage.Active = true;
-        m_HandeImage.Scale = Vector3.One;
-        Tween.Scale(m_HandeImage, Gripping, Grip).Ease(Ease.SineInOut);
-        yield return Wait.Seconds(Grip + Pause);
+        var hand = m_HandeImage.Node;
+        hand.Active = true;
+        hand.Scale = Vector3.One;
+        foreach (var sprite in m_SpriteList)
+        {
+            m_HandeImage.Picture = sprite;
+            yield return Wait.Seconds(Frame);
+        }
+        if (m_SpriteList.Count == 0)
+        {
+            Tween.Scale(hand, Gripping, Grip).Ease(Ease.SineInOut);
+            yield return Wait.Seconds(Grip);
+        }
+        yield return Wait.Seconds(Pause);
         yield return Slide(to, SlideSeconds, Rest);
-        m_HandeImage.Active = false;
+        hand.Active = false;
         yield return Wait.Seconds(Pause);
     }
 }

@@ -39,6 +39,18 @@ public sealed class KVGuideManager : Component
 
     public KVGuideDrag Drag => m_GuideDrag;
 
+    // Wishes of whoever made the guide. They are kept for him; no hand goes by them.
+
+    public bool IgnoreShowNum { get; private set; }
+    public bool CircleEnable { get; private set; }
+    public bool AutoDestory { get; private set; }
+
+    public void SetIgnoreNum(bool ignore) => IgnoreShowNum = ignore;
+
+    public void SetCircleEnable(bool enable) => CircleEnable = enable;
+
+    public void SetAutoDestory(bool enable) => AutoDestory = enable;
+
     /// <summary>Makes the guide over the given node, or over the scene's canvas.</summary>
     public static KVGuideManager Create(Node? parent = null) =>
         KivoLoad.InstantiateOrCreate<KVGuideManager>(

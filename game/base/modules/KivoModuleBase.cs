@@ -48,6 +48,9 @@ public abstract class KivoModuleBase : GameView
             step();
     }
 
+    /// <summary>For whoever starts modules himself: containers only take them in.</summary>
+    public virtual void StartModule() { }
+
     protected virtual void InitSignals() { }
 
     protected virtual void CleanSignals() { }
@@ -102,6 +105,28 @@ public abstract class KivoModuleBase : GameView
 
     protected TModule? BindSubModule<TModule>(string? assetPath = null, object? moduleId = null)
         where TModule : KivoModuleBase => Adopt(Container.AddModule<TModule>(assetPath, moduleId));
+
+    /// <summary>Makes a module of one class, which is found as another.</summary>
+    protected TModule? BindSubModule<TModule>(
+        Type moduleType,
+        string? assetPath = null,
+        object? moduleId = null
+    )
+        where TModule : KivoModuleBase =>
+        Adopt(Container.AddModule<TModule>(moduleType, assetPath, moduleId));
+
+    /// <inheritdoc cref="BindSubModule{TModule}(Type, string, object)"/>
+    protected TEntity? BindSubModule<TModule, TEntity>(
+        string? assetPath = null,
+        object? moduleId = null
+    )
+        where TModule : KivoModuleBase
+        where TEntity : TModule =>
+        (TEntity?)BindSubModule<TModule>(typeof(TEntity), assetPath, moduleId);
+
+    /// <summary>Takes in a module that exists.</summary>
+    protected TModule? BindSubModule<TModule>(KivoModuleBase module, object? moduleId = null)
+        where TModule : KivoModuleBase => Adopt(Container.AddModule<TModule>(module, moduleId));
 
     protected void UnbindSubModule<TModule>(object? moduleId = null)
         where TModule : KivoModuleBase => Container.RemoveModule<TModule>(moduleId);

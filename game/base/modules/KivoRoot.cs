@@ -9,4 +9,31 @@ public static class KivoRoot
     public static T? GetInstance<T>(object? name = null)
         where T : class =>
         Context is { } context && context.Binder.Has<T>(name) ? context.Binder.Get<T>(name) : null;
+
+    // What is bound here stays until somebody unbinds it. A module's own bindings end with the module.
+
+    public static Binding Bind<T>(object? name = null) => Context!.Binder.Bind<T>(name).Single();
+
+    public static Binding BindType<T, TClass>(object? name = null)
+        where TClass : T => Bind<T>(name).To<TClass>();
+
+    public static Binding BindValue<T>(T value, object? name = null)
+        where T : class => Bind<T>(name).ToValue(value);
+
+    public static void Unbind<T>(object? name = null) => Context!.Binder.Unbind<T>(name);
+
+    public static CommandBinding BindCommand<TSignal, TCommand>()
+        where TSignal : SignalBase
+        where TCommand : Command => Context!.Commands.Bind<TSignal>().To<TCommand>();
+}
+
+public static class BinderExtensions
+{
+    /// <summary>From now on every context gets one shared object of a class for this type.</summary>
+    public static Binding Wire<T, TClass>(this Binder binder)
+        where TClass : T => binder.ReBind<T>().To<TClass>().Single().Shared();
+
+    /// <summary>Adds to what a signal triggers already; <c>Bind</c> would take its place.</summary>
+    public static CommandBinding SafeBind<TSignal>(this Commands commands)
+        where TSignal : SignalBase => commands.Find<TSignal>() ?? commands.Bind<TSignal>();
 }

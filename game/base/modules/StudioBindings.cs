@@ -9,6 +9,14 @@ public sealed class KivoStoreUpdateStateSignal : Signal;
 /// <summary>The player leaves: the time to plan reminders.</summary>
 public sealed class RequestGeneralLocalNotificationSignal : Signal;
 
+/// <summary>The player leaves: a game may plan its reminders here.</summary>
+public class RequestGeneralLocalNotificationCommand : Command
+{
+    public bool IsTestMode { get; set; }
+
+    public override void Execute() { }
+}
+
 sealed class StudioSignals : MainBindings
 {
     public override void Bind(MainContext context)

@@ -8,6 +8,15 @@ public sealed class KivoLoadingControl : Component
     [Bind]
     Node loadingUiParent = null!;
 
+    /// <summary>A second one destroys itself.</summary>
+    protected override void OnCreated()
+    {
+        if (loadingControl.Live()?.World == World)
+            Node.Destroy();
+        else
+            loadingControl = this;
+    }
+
     public static KivoLoadingControl Instance =>
         loadingControl =
             loadingControl.Live()

@@ -5,6 +5,9 @@ namespace Hemline;
 /// <summary>The game's one way to ads: between scenes when the player has seen enough of the game, and videos for a reward, one at a time.</summary>
 public sealed class KivoAdsControl : GameView
 {
+    [Obsolete("Locations are ApplicationLocation values.")]
+    public const string Interstitial_In_Scene = "inScene";
+
     const int LeastMinutes = 3;
     static readonly TimeSpan LongAway = TimeSpan.FromMinutes(5);
 
@@ -117,6 +120,27 @@ public sealed class KivoAdsControl : GameView
         }
         done?.Invoke();
     }
+
+    [Obsolete(nameof(CanShowInterstitial))]
+    public bool GetInsterstitialEnable(ApplicationLocation location) =>
+        CanShowInterstitial(location);
+
+    /// <param name="onFinished">Hears whether the ad is done, and whether there was one.</param>
+    [Obsolete(nameof(ShowInterstitial))]
+    public IEnumerator showInterstitial(
+        ApplicationLocation? location,
+        Action<bool, bool>? onFinished
+    )
+    {
+        bool isShown = false,
+            isDone = false;
+        yield return ShowInterstitial(() => isShown = true, () => isDone = true, location);
+        onFinished?.Invoke(isDone, isShown);
+    }
+
+    [Obsolete(nameof(ShowInterstitial))]
+    public IEnumerator showInterstitial(Action<bool, bool>? onFinished) =>
+        showInterstitial(null, onFinished);
 
     // ---- for a reward ----
 

@@ -7,6 +7,11 @@ public sealed class StringPair
 {
     public string First = "";
     public string Second = "";
+
+    public override bool Equals(object? other) =>
+        other is StringPair pair && pair.First == First && pair.Second == Second;
+
+    public override int GetHashCode() => First.GetHashCode() ^ Second.GetHashCode();
 }
 
 /// <summary>Switches scenes one after another: lets the old one finish behind an effect, then loads the new one.</summary>

@@ -6,8 +6,14 @@ namespace Hemline;
 /// Reads sheets that come from outside, the way a spreadsheet writes them: a quote counts only at a value's beginning,
 /// and an empty line is a row without values. The game's own tables go through <see cref="Csv"/>, which knows their line numbers.
 /// </summary>
-public static class CsvParser2
+public sealed class CsvParser2
 {
+    /// <summary>For parsers that are made of this one: <see cref="Parse"/> trims nothing and reads all columns.</summary>
+    public bool TrimTrailingEmptyLines { get; set; }
+
+    /// <inheritdoc cref="TrimTrailingEmptyLines"/>
+    public int MaxColumnsToRead { get; set; }
+
     enum State
     {
         LineStart,

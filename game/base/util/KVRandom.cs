@@ -3,6 +3,8 @@ namespace Hemline;
 /// <summary>All from the game's one set of dice, so that a run can be repeated.</summary>
 public static class KVRandom
 {
+    public static int GetRandomSeed() => Chance.Range(int.MinValue, int.MaxValue);
+
     public static bool Bool => Chance.Value >= .5f;
 
     /// <summary>Draws a whole number from the lower end up to, but not including, the upper end.</summary>

@@ -34,6 +34,22 @@ public static partial class KVTool
         SetImageOpacity(image, alpha > 0 ? alpha : Faintest);
     }
 
+    // Colours whose channels go up to 255, and the same up to 1.
+
+    public static SKColorF Color255To1(SKColorF c) => Color255To1(c.Red, c.Green, c.Blue, c.Alpha);
+
+    public static SKColorF Color255To1(float red, float green, float blue, float alpha = 255) =>
+        new(red / 255, green / 255, blue / 255, alpha / 255);
+
+    /// <summary>In whole numbers.</summary>
+    public static SKColorF Color1To255(SKColorF c) =>
+        new(
+            MathF.Round(c.Red * 255),
+            MathF.Round(c.Green * 255),
+            MathF.Round(c.Blue * 255),
+            MathF.Round(c.Alpha * 255)
+        );
+
     static SKColor WithAlpha(SKColor colour, float alpha) =>
         colour.WithAlpha((byte)MathF.Round(Math.Clamp(alpha, 0, 1) * 255));
 

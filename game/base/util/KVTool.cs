@@ -1,4 +1,5 @@
 using System.Numerics;
+using Newtonsoft.Json.Linq;
 
 namespace Hemline;
 
@@ -47,6 +48,23 @@ public static partial class KVTool
     public static Vector2 GetWindowSize() => new(Stage.Width, Stage.Height);
 
     // ---- objects ----
+
+    /// <summary>What the game's context gives for a type.</summary>
+    public static T? GetInstance<T>()
+        where T : class => KivoRoot.GetInstance<T>();
+
+    public static void DestroyObject(Thing? thing) => Destroy(ref thing);
+
+    /// <summary>The reference is empty afterwards.</summary>
+    public static void Destroy<T>(ref T? thing)
+        where T : Thing
+    {
+        if (thing.Live() is Component { Node: var node } component)
+            node.Remove(component);
+        else
+            DestroySceneObject(ref thing);
+        thing = null;
+    }
 
     /// <summary>Removes the children that are switched on.</summary>
     public static void RemoveAllChildren(Node node)
@@ -115,4 +133,25 @@ public static partial class KVTool
             : default;
 
     public static string Vector3ToString(Vector3 v) => $"({v.X}, {v.Y}, {v.Z})";
+
+    /// <summary>Throws for a text that names no value.</summary>
+    public static T GetEnmu<T>(string text)
+        where T : struct, Enum => Enum.Parse<T>(text);
+
+    /// <inheritdoc cref="GetEnmu"/>
+    public static T TrunEnum<T>(string text)
+        where T : struct, Enum => GetEnmu<T>(text);
+
+    public static bool JSContainsKey(JToken? json, string key) => json.ContainsKey(key);
+
+    /// <summary>Nobody: keys arrive through <see cref="Input"/>.</summary>
+    public static bool GetKeyDown(Key key) => KVInput.GetKeyDown(key);
+}
+
+/// <summary>A keyboard on which no key is ever pressed, for code that was written for one.</summary>
+public sealed class KVInput
+{
+    public static bool GetKeyDown(Key key) => false;
+
+    public static bool Test() => false;
 }

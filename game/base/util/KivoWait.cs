@@ -57,3 +57,15 @@ public static class KivoWait
         action?.Invoke();
     }
 }
+
+/// <summary>A routine that yields this goes on after so many real seconds, also while game time stands still.</summary>
+public sealed class KVWait(float seconds) : IEnumerator
+{
+    double m_end = Host.Current.World.RealTime + seconds;
+
+    public object? Current => null;
+
+    public bool MoveNext() => Host.Current.World.RealTime < m_end;
+
+    public void Reset() => m_end = 0;
+}

@@ -57,6 +57,8 @@ public struct Range(float min, float max)
     public readonly float CurrentOffset => current - min;
     public readonly float CurrentPercentage => IsZeroLength ? 0 : CurrentOffset / length;
 
+    public readonly float Random => GetRandom();
+
     public readonly float GetRandom() => Chance.Range(min, max);
 
     /// <summary>A whole number by chance, never the upper bound.</summary>

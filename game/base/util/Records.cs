@@ -30,6 +30,7 @@ public sealed class AssetData(string id, AssetType assetType, string value) : IC
 public sealed class EnumDesc(params string[] descriptions) : Attribute
 {
     public List<string> DescList { get; } = [.. descriptions];
+    public string Desc { get; set; } = "";
 }
 
 public sealed class StringListAsset

@@ -1,3 +1,5 @@
+using Newtonsoft.Json.Linq;
+
 namespace Hemline;
 
 /// <summary>Records in JSON files, and small builders of collections.</summary>
@@ -42,4 +44,32 @@ public static class KivoDataExtensions
     public static V GetOrAddNewValue<K, V>(this Dictionary<K, V> map, K key)
         where K : notnull
         where V : new() => map.TryGetValue(key, out var value) ? value : map[key] = new();
+
+    public static void ForEach<K, V>(this Dictionary<K, V>? map, Action<V>? action)
+        where K : notnull
+    {
+        if (action is not null)
+            map.ForEach((_, value) => action(value));
+    }
+
+    public static void ForEach<K, V>(this Dictionary<K, V>? map, Action<K, V>? action)
+        where K : notnull
+    {
+        foreach (var (key, value) in map ?? [])
+            action?.Invoke(key, value);
+    }
+}
+
+public static class KVJsonExtensions
+{
+    /// <summary>Only objects have keys.</summary>
+    public static bool ContainsKey(this JToken? json, string key) =>
+        json is JObject record && record.ContainsKey(key);
+}
+
+/// <summary>Marks a field whose value is a set of flags, for tools that let somebody choose them.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class EnumFlagAttribute(string displayName = "") : Attribute
+{
+    public string DisplayName => displayName;
 }

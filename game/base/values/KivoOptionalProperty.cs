@@ -1,4 +1,6 @@
+using System.Numerics;
 using Engine.Stored;
+using SkiaSharp;
 
 namespace Hemline;
 
@@ -34,46 +36,152 @@ public class KivoOptionalProperty<T>
         a?.ValueIsEquals(b) ?? b is null;
 
     /// <summary>Reads what views write: a value, or "off".</summary>
-    public static KivoOptionalProperty<T> Parse(string text) =>
-        text == "off" ? new() : new((T)Views.Main.Values.Read(typeof(T), text)!);
+    public static KivoOptionalProperty<T> Parse(string text) => Read<KivoOptionalProperty<T>>(text);
+
+    protected static TSelf Read<TSelf>(string text)
+        where TSelf : KivoOptionalProperty<T>, new() =>
+        text == "off"
+            ? new()
+            : new() { Used = true, m_Value = (T)Views.Main.Values.Read(typeof(T), text)! };
 
     public override string ToString() => $"[KivoOptionalProperty: Used={Used}, Value={Value}]";
 }
 
-public sealed class KivoOptionalFloatProperty : KivoOptionalProperty<float>
+/// <summary>The base of those with a name of their own, which views can fill too.</summary>
+public abstract class KivoOptionalProperty<T, TSelf> : KivoOptionalProperty<T>
+    where TSelf : KivoOptionalProperty<T>, new()
+{
+    protected KivoOptionalProperty() { }
+
+    protected KivoOptionalProperty(T value)
+        : base(value) { }
+
+    public static new TSelf Parse(string text) => Read<TSelf>(text);
+}
+
+public sealed class KivoOptionalIntProperty : KivoOptionalProperty<int, KivoOptionalIntProperty>
+{
+    public KivoOptionalIntProperty() { }
+
+    public KivoOptionalIntProperty(int value)
+        : base(value) { }
+}
+
+public sealed class KivoOptionalFloatProperty
+    : KivoOptionalProperty<float, KivoOptionalFloatProperty>
 {
     public KivoOptionalFloatProperty() { }
 
     public KivoOptionalFloatProperty(float value)
         : base(value) { }
-
-    public static new KivoOptionalFloatProperty Parse(string text) =>
-        text == "off" ? new() : new(float.Parse(text));
 }
 
-public sealed class KivoOptionalFloatRangeProperty : KivoOptionalProperty<KivoFloatRange>
+public sealed class KivoOptionalStringProperty
+    : KivoOptionalProperty<string, KivoOptionalStringProperty>
 {
-    public KivoOptionalFloatRangeProperty() { }
+    public KivoOptionalStringProperty() { }
 
-    public KivoOptionalFloatRangeProperty(KivoFloatRange range)
-        : base(range) { }
-
-    public KivoOptionalFloatRangeProperty(float from, float to)
-        : base(new(from, to)) { }
-
-    public static new KivoOptionalFloatRangeProperty Parse(string text) =>
-        text == "off" ? new() : new(KivoFloatRange.Parse(text));
+    public KivoOptionalStringProperty(string value)
+        : base(value) { }
 }
 
-public sealed class KivoOptionalLayerMaskProperty : KivoOptionalProperty<Layers>
+public sealed class KivoOptionalVector2Property
+    : KivoOptionalProperty<Vector2, KivoOptionalVector2Property>
+{
+    public KivoOptionalVector2Property() { }
+
+    public KivoOptionalVector2Property(Vector2 value)
+        : base(value) { }
+}
+
+public sealed class KivoOptionalVector3Property
+    : KivoOptionalProperty<Vector3, KivoOptionalVector3Property>
+{
+    public KivoOptionalVector3Property() { }
+
+    public KivoOptionalVector3Property(Vector3 value)
+        : base(value) { }
+}
+
+public sealed class KivoOptionalRectProperty
+    : KivoOptionalProperty<SKRect, KivoOptionalRectProperty>
+{
+    public KivoOptionalRectProperty() { }
+
+    public KivoOptionalRectProperty(SKRect value)
+        : base(value) { }
+}
+
+public sealed class KivoOptionalSpriteProperty
+    : KivoOptionalProperty<Picture, KivoOptionalSpriteProperty>
+{
+    public KivoOptionalSpriteProperty() { }
+
+    public KivoOptionalSpriteProperty(Picture value)
+        : base(value) { }
+}
+
+public sealed class KivoOptionalLayerMaskProperty
+    : KivoOptionalProperty<Layers, KivoOptionalLayerMaskProperty>
 {
     public KivoOptionalLayerMaskProperty() { }
 
-    public KivoOptionalLayerMaskProperty(Layers mask)
-        : base(mask) { }
+    public KivoOptionalLayerMaskProperty(Layers value)
+        : base(value) { }
+}
 
-    public static new KivoOptionalLayerMaskProperty Parse(string text) =>
-        text == "off" ? new()
-        : Enum.TryParse(text.Replace(' ', ','), true, out Layers mask) ? new(mask)
-        : throw new FormatException($"'{text}' names no layers");
+public sealed class KivoOptionalLanguage : KivoOptionalProperty<KivoLanguage, KivoOptionalLanguage>
+{
+    public KivoOptionalLanguage() { }
+
+    public KivoOptionalLanguage(KivoLanguage value)
+        : base(value) { }
+}
+
+public sealed class KivoOptionalIntRangeProperty
+    : KivoOptionalProperty<KivoIntRange, KivoOptionalIntRangeProperty>
+{
+    public KivoOptionalIntRangeProperty() { }
+
+    public KivoOptionalIntRangeProperty(KivoIntRange value)
+        : base(value) { }
+
+    public KivoOptionalIntRangeProperty(int from, int to)
+        : base(new(from, to)) { }
+}
+
+public sealed class KivoOptionalFloatRangeProperty
+    : KivoOptionalProperty<KivoFloatRange, KivoOptionalFloatRangeProperty>
+{
+    public KivoOptionalFloatRangeProperty() { }
+
+    public KivoOptionalFloatRangeProperty(KivoFloatRange value)
+        : base(value) { }
+
+    public KivoOptionalFloatRangeProperty(float from, float to)
+        : base(new(from, to)) { }
+}
+
+public sealed class KivoOptionalVector3RangeProperty
+    : KivoOptionalProperty<KivoVector3Range, KivoOptionalVector3RangeProperty>
+{
+    public KivoOptionalVector3RangeProperty() { }
+
+    public KivoOptionalVector3RangeProperty(KivoVector3Range value)
+        : base(value) { }
+
+    public KivoOptionalVector3RangeProperty(Vector3 from, Vector3 to)
+        : base(new(from, to)) { }
+}
+
+public sealed class KivoOptionalColorRangeProperty
+    : KivoOptionalProperty<KivoColorRange, KivoOptionalColorRangeProperty>
+{
+    public KivoOptionalColorRangeProperty() { }
+
+    public KivoOptionalColorRangeProperty(KivoColorRange value)
+        : base(value) { }
+
+    public KivoOptionalColorRangeProperty(SKColor from, SKColor to)
+        : base(new(from, to)) { }
 }

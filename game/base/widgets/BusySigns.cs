@@ -105,3 +105,28 @@ public sealed class FpsCounterTxt : Component
         since = World.RealTime;
     }
 }
+
+/// <summary>The sign of the whole screen that the player has to wait, for as long as this component is there.</summary>
+public sealed class ActivityIndicator : Component
+{
+    protected override void Start() => KivoLoadingControl.ShowLoadingUI();
+
+    protected override void OnDestroyed() => KivoLoadingControl.HideLoadingUI();
+}
+
+/// <summary>Makes a graphic paint itself anew whenever its colour has changed.</summary>
+public sealed class ColorWatcher : Component
+{
+    SKColor lastColor;
+
+    protected override void Start() => lastColor = Node.Get<Graphic>()?.Colour ?? default;
+
+    protected override void OnLateUpdate()
+    {
+        if (Node.Get<Graphic>() is not { } graphic || graphic.Colour == lastColor)
+            return;
+        lastColor = graphic.Colour;
+        graphic.Colour = SKColors.Empty;
+        graphic.Colour = lastColor;
+    }
+}

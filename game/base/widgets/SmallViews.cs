@@ -6,6 +6,14 @@ public sealed class DestroySelf : Component
     public void KillPopup() => Node.Destroy();
 }
 
+// Views may still carry these three; none does anything: a button's sound comes from KivoUINormalButton.
+
+public sealed class ButtonClickSound : View;
+
+public sealed class ButtonClickBasicSound : Component;
+
+public sealed class FixShaderTool : Component;
+
 /// <summary>Shares a picture with words from the game's parameters.</summary>
 public sealed class ShareButtonView : MainView
 {

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Newtonsoft.Json.Linq;
+using SkiaSharp;
 
 namespace Tests;
 
@@ -25,6 +27,55 @@ public sealed class ToolTests : IDisposable
         Assert.Equal("shop\n\tdoor\n", inner.GetPath());
     }
 
+    /// <summary>Nothing in the game asks these yet.</summary>
+    [Fact]
+    public void The_tool_box_answers()
+    {
+        var heard = new List<int>();
+        var action = EnumerableAction.Create(EnumerableAction.NullAction, static () => 7, 3);
+        action.Run(heard.Add).RunToEnd();
+        var words = new OrderedEnumerable<string>(
+            ["to", "a", "be", "or"],
+            static (a, b) => a.Length - b.Length
+        );
+        var numbers = new DefaultingDictionary<string, int>(5);
+        numbers.AddIfMissing(new("one", 1));
+        numbers.AddIfMissing(new("one", 2));
+        var eye = New().Add<Camera>();
+        eye.View = 90;
+        var doll = New().Add<Animator>();
+        doll.Controller = "MannequinAnimator";
+        KVPosition.Set_Y(eye.Node, 4);
+        var pause = new KVWait(.5f);
+        bool waits = pause.MoveNext();
+        Wait(.6);
+
+        (object? Wanted, object? Told)[] cases =
+        [
+            ("<unkonwn> 7", $"{action.Name} {heard.Single()}"),
+            ("a to or be", string.Join(' ', words.ThenByDescending(static word => word))),
+            ((1, 5), (numbers["one"], numbers["two"])),
+            (0, new DictionaryMapper<string, int>()["one"]),
+            (int.MinValue, Hemline.CollectionExtensions.Max(Array.Empty<int>())),
+            (2.0, Hemline.CollectionExtensions.Max([double.NaN, 2])),
+            (3f, CameraUtils.GetViewportCenterInWorldPoint(eye, 5, cameraDepth: 2).Y),
+            (4f, eye.Node.WorldPosition.Y),
+            (
+                nameof(FixShaderTool),
+                ComponentUtils.CreateComponentObject<FixShaderTool>().Node.Name
+            ),
+            (true, doll.GetDump().Contains(" => null\n")),
+            (new SKColorF(128, 1, 0, 255), KVTool.Color1To255(new(.5f, .002f, 0))),
+            (new SKColorF(1, .2f, 0), KVTool.Color255To1(255, 51, 0)),
+            (
+                (true, false),
+                (JToken.Parse("{'a':1}").ContainsKey("a"), JToken.Parse("['a']").ContainsKey("a"))
+            ),
+            ((true, false), (waits, pause.MoveNext())),
+        ];
+        Assert.All(cases, static one => Assert.Equal(one.Wanted, one.Told));
+    }
+
     [Fact]
     public void The_bag_gives_every_id_once_and_then_all_but_the_last()
     {
@@ -48,6 +99,7 @@ public sealed class ToolTests : IDisposable
             (Read<Vector2>("1 2").Value, Read<KivoLanguage>("German").Value, Read<int>("off").Used)
         );
         Assert.Throws<FormatException>(() => Read<int>("many"));
+        Assert.Equal(new Vector2(1, 2), KivoOptionalVector2Property.Parse("1 2").Value);
     }
 
     [Fact]

@@ -16,7 +16,7 @@ public sealed class FirstSceneLoadedCommand(string sceneName) : GameCommand
     public override void Execute()
     {
         Log.Plain($"FirstSceneLoadedCommand - Scene name :{sceneName}");
-        if (Device.Platform == Platform.Desktop)
+        if (Device.Platform.IsStandalone())
             return;
         var world = Host.Current.World;
         int loadingTime = (int)(

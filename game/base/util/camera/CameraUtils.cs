@@ -18,13 +18,19 @@ public static class CameraUtils
         [.. cameras.Select(CloneCamera)];
 
     /// <summary>Half of what the camera sees at a depth, in world units.</summary>
-    public static Vector2 GetViewportCenterInWorldPoint(Camera camera, float depth)
+    /// <param name="cameraDepth">Where the camera is taken to stand; the default is where it stands.</param>
+    public static Vector2 GetViewportCenterInWorldPoint(
+        Camera camera,
+        float depth,
+        float cameraDepth = float.PositiveInfinity
+    )
     {
+        if (float.IsPositiveInfinity(cameraDepth))
+            cameraDepth = camera.Node.WorldPosition.Z;
         float half =
             camera.HalfHeight > 0
                 ? camera.HalfHeight
-                : MathF.Tan(camera.View * MathF.PI / 360)
-                    * MathF.Abs(depth - camera.Node.WorldPosition.Z);
+                : MathF.Tan(camera.View * MathF.PI / 360) * MathF.Abs(depth - cameraDepth);
         return new(half * camera.Aspect, half);
     }
 
@@ -34,17 +40,29 @@ public static class CameraUtils
 
     // Where the camera stands when its view touches an edge of the scene.
 
-    public static float GetLeftMostCameraPosInScene(Camera camera, Vector3 edge) =>
-        edge.X + GetViewportCenterInWorldPoint(camera, edge.Z).X;
+    public static float GetLeftMostCameraPosInScene(
+        Camera camera,
+        Vector3 edge,
+        float cameraDepth = float.PositiveInfinity
+    ) => edge.X + GetViewportCenterInWorldPoint(camera, edge.Z, cameraDepth).X;
 
-    public static float GetRightMostCameraPosInScene(Camera camera, Vector3 edge) =>
-        edge.X - GetViewportCenterInWorldPoint(camera, edge.Z).X;
+    public static float GetRightMostCameraPosInScene(
+        Camera camera,
+        Vector3 edge,
+        float cameraDepth = float.PositiveInfinity
+    ) => edge.X - GetViewportCenterInWorldPoint(camera, edge.Z, cameraDepth).X;
 
-    public static float GetTopMostCameraPosInScene(Camera camera, Vector3 edge) =>
-        edge.Y - GetViewportCenterInWorldPoint(camera, edge.Z).Y;
+    public static float GetTopMostCameraPosInScene(
+        Camera camera,
+        Vector3 edge,
+        float cameraDepth = float.PositiveInfinity
+    ) => edge.Y - GetViewportCenterInWorldPoint(camera, edge.Z, cameraDepth).Y;
 
-    public static float GetBottomMostCameraPosInScene(Camera camera, Vector3 edge) =>
-        edge.Y + GetViewportCenterInWorldPoint(camera, edge.Z).Y;
+    public static float GetBottomMostCameraPosInScene(
+        Camera camera,
+        Vector3 edge,
+        float cameraDepth = float.PositiveInfinity
+    ) => edge.Y + GetViewportCenterInWorldPoint(camera, edge.Z, cameraDepth).Y;
 
     /// <summary>Moves the camera so that it never looks over the scene's edges. A scene that is smaller than the view is held at its near edge.</summary>
     public static void FixCameraToBoundries(
@@ -79,10 +97,23 @@ public static class CameraUtils
 /// <summary>A point on each border of a scene.</summary>
 public readonly record struct SceneEdges(Vector3 left, Vector3 right, Vector3 top, Vector3 bottom);
 
+/// <summary>What a scene says about the way its camera moves; <see cref="CameraUtils.FixCameraToBoundries"/> wants it.</summary>
+public sealed class CameraMovementData : Component
+{
+    public Camera? contentCamera;
+    public Node? cameraTransform;
+    public bool allowHorizontalMove,
+        allowVerticalMove;
+}
+
 /// <summary>Takes a picture of what another camera sees, whenever it is told to.</summary>
 public sealed class CaptureCamera : IDisposable
 {
     readonly Camera camera;
+
+    /// <summary>The main camera's picture.</summary>
+    public CaptureCamera()
+        : this(KivoMainController.MainCamera!) { }
 
     public CaptureCamera(Camera original)
     {

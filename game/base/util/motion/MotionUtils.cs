@@ -18,8 +18,11 @@ public static class AnimatorOverrideControllerExtensions
         this Animator animator
     ) => animator.Replaced;
 
+    /// <summary>One line for each state: the clip that it came with, and the one that it plays instead, or "null".</summary>
     public static string GetDump(this Animator animator) =>
         string.Concat(
-            animator.GetActivePairs().Select(static pair => $"{pair.Key} => {pair.Value.Name}\n")
+            (animator.Data?.States ?? []).Select(state =>
+                $"{state.Clip} => {animator.Replaced.GetValueOrDefault(state.Name)?.Name ?? "null"}\n"
+            )
         );
 }

@@ -57,3 +57,27 @@ public static class KVTransformExtensions
             child.SetLayer(layer);
     }
 }
+
+/// <summary>The same under an older name.</summary>
+public static class KVPosition
+{
+    public static readonly Action<Node, Vector3> Add = KVTransformExtensions.Add,
+        AddLocal = KVTransformExtensions.AddLocal;
+    public static readonly Action<Node, float> Set_X = KVTransformExtensions.Set_X,
+        Set_Y = KVTransformExtensions.Set_Y,
+        Set_Z = KVTransformExtensions.Set_Z,
+        SetLocal_X = KVTransformExtensions.SetLocal_X,
+        SetLocal_Y = KVTransformExtensions.SetLocal_Y,
+        SetLocal_Z = KVTransformExtensions.SetLocal_Z,
+        Add_X = KVTransformExtensions.Add_X,
+        Add_Y = KVTransformExtensions.Add_Y,
+        Add_Z = KVTransformExtensions.Add_Z,
+        AddLocal_X = KVTransformExtensions.AddLocal_X,
+        AddLocal_Y = KVTransformExtensions.AddLocal_Y,
+        AddLocal_Z = KVTransformExtensions.AddLocal_Z;
+}
+
+public static class KVEulerAngles
+{
+    public static void Set_Z(Node node, float z) => node.Turn.Z = z;
+}

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Hemline;
 
 public static class NodeExtensions
@@ -63,6 +65,32 @@ public static class NodeExtensions
     public static IEnumerable<T> GetComponentsInImmediateChildren<T>(this Node node)
         where T : class => node.Children.Select(static child => child.Get<T>()).OfType<T>();
 
+    public static T? GetComponentInImmediateChildren<T>(this Node node)
+        where T : class => node.GetComponentsInImmediateChildren<T>().FirstOrDefault();
+
     public static void SetAlpha(this Graphic graphic, float alpha) =>
         graphic.Colour = graphic.Colour.WithAlpha((byte)(Math.Clamp(alpha, 0, 1) * 255));
+}
+
+public static class ComponentUtils
+{
+    /// <summary>A component on a new node of its own, which bears the class's name unless it is given another.</summary>
+    public static T CreateComponentObject<T>(bool dontDestroy = false, string name = "")
+        where T : Component, new()
+    {
+        var world = Host.Current.World;
+        var node = new Node(world, dontDestroy ? world.Kept : world.Root)
+        {
+            Name = name == "" ? typeof(T).Name : name,
+        };
+        return node.Add<T>();
+    }
+}
+
+/// <summary>A place, and how far it is moved.</summary>
+public sealed class TranslatedPosition(Vector3 position, Vector3 translation)
+{
+    public Vector3 Position => position;
+    public Vector3 Translation => translation;
+    public Vector3 FinalPosition => position + translation;
 }

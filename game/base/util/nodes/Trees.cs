@@ -19,6 +19,17 @@ public static class TreeUtils
         [root, .. root.Children.SelectMany(child => GetEulerianPath(child).Append(root))];
 }
 
+public static class TreeVisitor
+{
+    /// <summary>Calls the visitor on the node and then on all below it. The walk goes on whatever it answers.</summary>
+    public static void Visit(Node node, Predicate<Node> visitor)
+    {
+        visitor(node);
+        foreach (var child in node.Children)
+            Visit(child, visitor);
+    }
+}
+
 public static class SkeletonUtils
 {
     /// <summary>One line for each node, indented by its depth.</summary>
