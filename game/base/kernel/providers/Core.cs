@@ -50,14 +50,40 @@ public interface IAnalyticsService
     void EndLogEvent(string eventName, Dictionary<string, object?> parameters);
 }
 
+/// <summary>Reports to the game server.</summary>
+public interface IHelmAnalyticsProvider
+{
+    void ReviveReport(
+        string levelId,
+        bool videoAvailable,
+        bool lifeAvailable,
+        bool videoUsed,
+        bool lifeUsed,
+        int reviveCounter,
+        int popupType
+    );
+    void LevelReport(string levelId, bool won, bool firstTime, bool firstWin, int score);
+    void CinemaReport(
+        string seriesId,
+        string episodeId,
+        string actionType,
+        int duration,
+        string completedStatus
+    );
+    void CustomReport(string endPoint, string data);
+}
+
 public static class AnalyticsTargets
 {
     public const long ANALYTICS_TARGET_FLURRY = 0;
     public const long ANALYTICS_TARGET_QX_ANALYTICS = 1;
     public const long ANALYTICS_TARGET_DELTA_DNA = 2;
+
+    /// <summary>The services' own events.</summary>
+    public const long ANALYTICS_ZUZU_INTERNAL_TARGETS = ANALYTICS_TARGET_QX_ANALYTICS;
 }
 
-public sealed class NullAnalyticsProvider : IAnalyticsService
+public sealed class NullAnalyticsProvider : IAnalyticsService, IHelmAnalyticsProvider
 {
     public long Targets { get; set; }
 
@@ -76,6 +102,30 @@ public sealed class NullAnalyticsProvider : IAnalyticsService
 
     public void EndLogEvent(string eventName, Dictionary<string, object?> parameters) =>
         Log.Plain($"NullAnalyticsProvider - EndLogEvent : {eventName}");
+
+    public void ReviveReport(
+        string levelId,
+        bool videoAvailable,
+        bool lifeAvailable,
+        bool videoUsed,
+        bool lifeUsed,
+        int reviveCounter,
+        int popupType
+    ) => Log.Plain($"NullAnalyticsProvider - ReviveReport : {levelId}");
+
+    public void LevelReport(string levelId, bool won, bool firstTime, bool firstWin, int score) =>
+        Log.Plain($"NullAnalyticsProvider - LevelReport : {levelId}");
+
+    public void CinemaReport(
+        string seriesId,
+        string episodeId,
+        string actionType,
+        int duration,
+        string completedStatus
+    ) => Log.Plain($"NullAnalyticsProvider - CinemaReport : {seriesId},{episodeId}");
+
+    public void CustomReport(string endPoint, string data) =>
+        Log.Plain($"NullAnalyticsProvider - CustomReport : {endPoint},{data}");
 }
 
 /// <summary>Milestones for the publisher's advertising.</summary>

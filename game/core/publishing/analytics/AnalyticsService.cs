@@ -8,7 +8,7 @@ public sealed class AnalyticsService(HelmAnalyticsProvider helmAnalytics) : IAna
     static ZuzuAnalyticsService? Publisher => ZUZUMgr.Instance.GetAnalyticsService();
 
     public long Targets { get; set; }
-    public HelmAnalyticsProvider Reports => helmAnalytics;
+    public IHelmAnalyticsProvider Reports => helmAnalytics;
 
     public void LogEvent(string eventName, Values parameters, bool isTimed = false) =>
         LogEvent(Targets, eventName, parameters, isTimed);
@@ -20,14 +20,28 @@ public sealed class AnalyticsService(HelmAnalyticsProvider helmAnalytics) : IAna
         Publisher?.EndLogEvent(eventName, parameters);
 }
 
+public enum GeneralAnalyticsEvents
+{
+    AdShow,
+}
+
+public static class GeneralAnalyticsEventsExtensions
+{
+    /// <summary>Empty for a value that has no name.</summary>
+    public static string ToName(this GeneralAnalyticsEvents kind) =>
+        kind == GeneralAnalyticsEvents.AdShow ? "ad_show" : "";
+}
+
 /// <summary>The framework's own events, each with the minutes played.</summary>
 public sealed class AnalyticsEvents(IAnalyticsService analyticsService)
 {
-    public const string AdShow = "ad_show";
     const int MAX_REPORT_MINUTES = 300;
 
     public static int GamePlayMinutes =>
         Math.Min((int)(Host.Current.World.RealTime / 60), MAX_REPORT_MINUTES);
+
+    public void ReportGenericEvent(GeneralAnalyticsEvents kind) =>
+        ReportGenericEvent(kind.ToName());
 
     public void ReportGenericEvent(string eventName, Values? more = null) =>
         analyticsService.LogEvent(

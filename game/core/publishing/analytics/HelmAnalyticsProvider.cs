@@ -4,6 +4,7 @@ namespace Hemline;
 
 /// <summary>Reports to the game server. One about a level whose id is no number is dropped.</summary>
 public sealed class HelmAnalyticsProvider(IGameDB gameDB, IRoutineRunner routineRunner)
+    : IHelmAnalyticsProvider
 {
     ConnectionHandler? connection;
 

@@ -50,8 +50,6 @@ public sealed class ZuzuAnalyticsService(QXPCore core, ZuzuEventSystem events)
 
     public void ReachedMainScreen(Values? more) => LogComplexEvent("mainScreen", more);
 
-    public void MissionComplete(Values? more) => LogComplexEvent("missionCompleted", more);
-
     public void TutorialStep(bool mandatory, int id, string tutorial, string step, Values? more) =>
         Log(
             "tutorialStep",
@@ -65,33 +63,20 @@ public sealed class ZuzuAnalyticsService(QXPCore core, ZuzuEventSystem events)
             }
         );
 
-    public void MissionStarted(int id, string name, string type, Values? more) =>
-        Log(
-            "missionStarted",
-            more,
-            new()
-            {
-                ["missionID"] = $"{id}",
-                ["missionName"] = name,
-                ["missionType"] = type,
-                ["missionStartedType"] = "NA",
-            }
-        );
-
-    public void LevelUp(string skin, string name, int level, Values? more)
+    /// <param name="more">How it was started may stand here, under "missionStartedType".</param>
+    public void MissionStarted(int id, string name, string type, Values? more)
     {
-        Log(
-            "levelUp",
-            more,
-            new()
-            {
-                ["skinName"] = skin,
-                ["levelUpName"] = name,
-                ["userLevel"] = level,
-            }
-        );
-        core.ReportLevel(level);
+        more = new(more ?? []);
+        string? startedType = more.Remove("missionStartedType", out object? how)
+            ? how as string
+            : "NA";
+        core.GameProgression.MissionStarted($"{id}", name, type, startedType, more);
     }
+
+    public void MissionComplete(Values? more) => core.GameProgression.MissionComplete(more);
+
+    public void LevelUp(string skin, string name, int level, Values? more) =>
+        core.GameProgression.LevelUp(skin, name, level, more);
 
     void Log(string name, Values? more, Values values)
     {

@@ -21,10 +21,12 @@ public static class EngineSyncDelegate
         }
         try
         {
-            return ZuzuEventSystem.Instance.ZuzuEventCallbackFromNativeWithReturn(
-                methodName,
-                message
+            if (ZuzuEventSystem.Instance.Ask(methodName, message, out bool isKnown) is { } answer)
+                return answer;
+            Log.Plain(
+                $"{say} {(isKnown ? "return object is not of type string or null" : "method info is null")}"
             );
+            return null;
         }
         catch (Exception fault)
         {

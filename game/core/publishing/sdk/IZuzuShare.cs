@@ -10,3 +10,11 @@ public interface IZuzuShare
         string shareHeadLine
     );
 }
+
+// Services that the publisher offers to other games. This one never has them.
+
+public interface IZuzuSplash;
+
+public interface IZuzuSingular;
+
+public interface IZuzuGameLevelData;

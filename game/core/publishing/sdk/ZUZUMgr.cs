@@ -102,6 +102,12 @@ public sealed partial class ZUZUMgr
     /// <summary>The publisher offers no sharing on a desktop.</summary>
     public IZuzuShare? GetShare() => null;
 
+    public IZuzuSplash? GetSplashService() => null;
+
+    public IZuzuSingular? GetSingular() => null;
+
+    public IZuzuGameLevelData? GetGameLevelDataService() => null;
+
     public ZuzuConsent? GetConsentService() =>
         Bridge.Has(NativeNames.Privacy)
             ? GetService(static m => new ZuzuConsent(m.Core.Privacy))

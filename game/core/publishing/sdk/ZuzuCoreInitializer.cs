@@ -26,6 +26,9 @@ public sealed class ZuzuCoreInitializer(
         return Promise.Resolved();
     }
 
+    /// <summary>Nothing is collected: events go out as they happen.</summary>
+    public static void CollectAnalytics() => Log.Plain("ZUZU Core Initalizer.CollectAnalytics");
+
     void OnZuzuReady()
     {
         Log.Plain("ZuzuCoreInitialzer : ZUZU is Ready - attempting to display session start");

@@ -100,14 +100,17 @@ public sealed partial class ZuzuEventSystem
     /// <summary>Takes a message and answers it. Only the question for the scene has an answer.</summary>
     public string? ZuzuEventCallbackFromNativeWithReturn(string name, string? text)
     {
-        bool asksForScene = name == nameof(OnGetSceneName);
-        if (asksForScene && OnGetSceneName() is { } answer)
+        if (Ask(name, text, out bool isKnown) is { } answer)
             return answer;
-        string why =
-            asksForScene || Receive(name, text)
-                ? "return object is null or not string."
-                : "not found.";
+        string why = isKnown ? "return object is null or not string." : "not found.";
         Log.Plain($"ZuzuEventCallbackFromNativeWithReturn:: {name} - {why}");
         return null;
+    }
+
+    internal string? Ask(string name, string? text, out bool isKnown)
+    {
+        bool asksForScene = name == nameof(OnGetSceneName);
+        isKnown = asksForScene || Receive(name, text);
+        return asksForScene ? OnGetSceneName() : null;
     }
 }

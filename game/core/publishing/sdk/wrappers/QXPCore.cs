@@ -5,6 +5,7 @@ public sealed class QXPCore : QXPWrapper
 {
     readonly INativeBridge bridge;
     readonly QXPWrapper[] receivers;
+    bool isSetUp;
 
     public QXPCore(INativeBridge bridge)
         : base(bridge, NativeNames.Manager)
@@ -22,6 +23,7 @@ public sealed class QXPCore : QXPWrapper
         CrashTool = new(bridge);
         Social = new(bridge, this);
         RateUs = new(bridge, this);
+        GameProgression = new(this);
         receivers =
         [
             Interstitials,
@@ -55,6 +57,7 @@ public sealed class QXPCore : QXPWrapper
     public QXPCrashTool CrashTool { get; }
     public QXPSocial Social { get; }
     public QXPRateUs RateUs { get; }
+    public QXPGameProgression GameProgression { get; }
 
     public bool IsConnectedToTheInternet =>
         Ask(NativeNames.Connectivity, "isConnectedToTheInternet") is true;
@@ -64,6 +67,12 @@ public sealed class QXPCore : QXPWrapper
 
     internal void Setup()
     {
+        if (isSetUp)
+        {
+            Log.Warning("QXPCore::Setup:: was called already in this lifecycle.");
+            return;
+        }
+        isSetUp = true;
         Log.Plain("QXPCore::Setup");
         Call("setup");
     }

@@ -1,0 +1,58 @@
+using Values = System.Collections.Generic.Dictionary<string, object?>;
+
+namespace Hemline;
+
+/// <summary>The publisher's standard events of progress. Each use is noted in the log, for those who look for double reports.</summary>
+public sealed class QXPGameProgression(QXPCore core)
+{
+    public void MissionStarted(
+        string id,
+        string name,
+        string type,
+        string? startedType,
+        Values? more
+    )
+    {
+        Note("DDNAEvents:MissionStarted");
+        Report(
+            "missionStarted",
+            [
+                new("missionID", id),
+                new("missionName", name),
+                new("missionType", type),
+                new("missionStartedType", startedType),
+                .. more ?? [],
+            ]
+        );
+    }
+
+    public void MissionComplete(Values? more)
+    {
+        Note("DDNAEventsMissionComplete");
+        Report("missionCompleted", more ?? []);
+    }
+
+    public void LevelUp(string skin, string name, int level, Values? more)
+    {
+        Note("DDNAEvents:LevelUp");
+        Report(
+            "levelUp",
+            [
+                new("skinName", skin),
+                new("levelUpName", name),
+                new("userLevel", level),
+                .. more ?? [],
+            ]
+        );
+        core.ReportLevel(level);
+    }
+
+    static void Note(string what) => Log.Warning($"{what} used from GameProgression plugin");
+
+    void Report(string name, IEnumerable<KeyValuePair<string, object?>> values) =>
+        core.Analytics.LogEvent(
+            AnalyticsTargets.ANALYTICS_TARGET_DELTA_DNA,
+            name,
+            new Values(values)
+        );
+}
