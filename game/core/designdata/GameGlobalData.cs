@@ -200,6 +200,9 @@ public partial class GameGlobalData : KivoGlobalData
                 and not
                 (KivoSceneID.Loading, KivoSceneID.CoverPage);
 
+    /// <summary>True would open the main store in place of what a button sells. Every button here sells its own.</summary>
+    public bool IAPButtonShowMainStore(KivoStoreID storeId) => false;
+
     public override void ClearRvRelease()
     {
         base.ClearRvRelease();

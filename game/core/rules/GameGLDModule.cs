@@ -28,3 +28,6 @@ public sealed class GameGLDModule : KivoModuleBase
         GameGLDControl.SetInstance(null);
     }
 }
+
+/// <summary>The game plans no reminders: a desktop would show none while it is closed.</summary>
+public sealed class GameGLDNotificationCommand : RequestGeneralLocalNotificationCommand;

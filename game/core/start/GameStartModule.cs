@@ -72,6 +72,7 @@ public sealed class GameStartModule : KivoStartModule
         base.InitSignals();
         BindCommand<PauseGameMusicSignal, GameAudioMuteCommand>(); // takes the place of the common one
         BindCommand<SaveImageSignal, SaveImageCommand>();
+        BindCommand<RequestGeneralLocalNotificationSignal, GameGLDNotificationCommand>();
         Bind<PlayerNickNameChangeSignal>();
         Bind<StorePurchaseSuccessSignal>();
         Bind<JumpToAnotherSceneSignal>();

@@ -40,6 +40,15 @@ public sealed class KivoAssetConfigHolder : KivoAssetHolderBase
             (nameof(roleConfigHolders), roleConfigHolders),
         ];
 
+    protected override (string, IDictionary)[] Tables =>
+        [
+            (nameof(CategoryHolderDic), CategoryHolderDic),
+            (nameof(SceneHolderDic), SceneHolderDic),
+            (nameof(RoleDressHolderDic), RoleDressHolderDic),
+            (nameof(RoleBodyHolderDic), RoleBodyHolderDic),
+            (nameof(RoleHolderDic), RoleHolderDic),
+        ];
+
     /// <summary>Later branches look into the tables of earlier ones.</summary>
     public override void LinkParent(KivoHolderBase? parentHolder)
     {

@@ -18,6 +18,9 @@ public abstract class KivoHolderBase
     /// <summary>The lists that this holder owns, by name. They are linked, loaded and printed with it.</summary>
     protected virtual (string Name, IList Entries)[] Lists => [];
 
+    /// <summary>The tables in which it looks things up, by name. They are only printed with it: their entries belong to others.</summary>
+    protected virtual (string Name, IDictionary Entries)[] Tables => [];
+
     protected IEnumerable<T> SubHolders<T>() => Lists.SelectMany(static l => l.Entries.OfType<T>());
 
     public virtual void LinkParent(KivoHolderBase? parentHolder)
@@ -44,9 +47,11 @@ public abstract class KivoHolderBase
     /// <summary>This holder and all below it, for whoever looks for a fault.</summary>
     public string Print(string indentations = "")
     {
-        string below = string.Concat(
-            Lists.Select(l => PrintList(l.Name, l.Entries, indentations + '\t'))
-        );
+        string inner = indentations + '\t',
+            below = string.Concat([
+                .. Lists.Select(l => PrintList(l.Name, l.Entries, inner)),
+                .. Tables.Select(t => PrintTable(t.Name, t.Entries, inner)),
+            ]);
         return $"{indentations}[{GetType().Name}: {PrintContent()}{(below == "" ? "" : $"\n{below}{indentations}")}]\n";
     }
 
@@ -60,6 +65,19 @@ public abstract class KivoHolderBase
         var lines = entries
             .Cast<object>()
             .Select(e => e is KivoHolderBase holder ? holder.Print(inner) : $"{inner}{e}\n");
-        return $"{indentations}[{name}<List({entries[0]!.GetType().Name})>], count=[{entries.Count}]: {{\n{string.Concat(lines)}{indentations}}}\n";
+        return Block(name, $"List({entries[0]!.GetType().Name})", lines, indentations);
     }
+
+    static string PrintTable(string name, IDictionary entries, string indentations)
+    {
+        var holders = entries.Values.Cast<KivoHolderBase>().ToList();
+        if (holders.Count == 0)
+            return "";
+        string inner = indentations + '\t';
+        var lines = holders.Select(holder => $"{inner}{holder.id}:\n{holder.Print(inner)}\n");
+        return Block(name, $"Dictionary(string, {holders[0].GetType().Name})", lines, indentations);
+    }
+
+    static string Block(string name, string kind, IEnumerable<string> lines, string indentations) =>
+        $"{indentations}[{name}<{kind}>], count=[{lines.Count()}]: {{\n{string.Concat(lines)}{indentations}}}\n";
 }

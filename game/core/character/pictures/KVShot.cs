@@ -3,12 +3,15 @@ using SkiaSharp;
 
 namespace Hemline;
 
-/// <summary>Whether a picture keeps what is clear in it.</summary>
+/// <summary>Whether a picture keeps what is clear in it: all do but <see cref="RGB24"/>. Here every channel has eight bits.</summary>
 public enum TextureFormat
 {
+    Alpha8 = 1,
     RGB24 = 3,
     RGBA32 = 4,
     ARGB32 = 5,
+    RGBAHalf = 17,
+    RGBAFloat = 20,
 }
 
 /// <summary>

@@ -21,6 +21,11 @@ public static class KivoShot
             Log.Error("KivoShot->CaptureScreenshot: NO available camera!");
             return null;
         }
+        if (format == TextureFormat.Alpha8)
+        {
+            Log.Error($"KivoShot->CaptureScreenshot: texture format [{format}] NOT supported!");
+            return null;
+        }
         float Scaled(float pixels) => MathF.Round(pixels * scaleFactor);
         var rect = SKRect.Create(
             Scaled(captureRect.Left),

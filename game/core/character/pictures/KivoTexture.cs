@@ -15,6 +15,41 @@ public static class KivoTexture
         return texture;
     }
 
+    /// <summary>Null for a format that cannot be made.</summary>
+    public static Texture? CreateColorTexture(
+        int width,
+        int height,
+        bool applied,
+        TextureFormat format,
+        SKColor color
+    )
+    {
+        if (format is not (TextureFormat.Alpha8 or TextureFormat.RGB24 or TextureFormat.ARGB32))
+            return Refuse(nameof(CreateColorTexture), format);
+        var texture = CreateColorTexture(width, height, color);
+        if (applied)
+            texture.Apply();
+        return texture;
+    }
+
+    /// <inheritdoc cref="CreateColorTexture(int, int, bool, TextureFormat, SKColor)"/>
+    public static Texture? CreateColor32Texture(
+        int width,
+        int height,
+        bool applied,
+        TextureFormat format,
+        SKColor color32
+    ) =>
+        format == TextureFormat.ARGB32
+            ? CreateColorTexture(width, height, applied, format, color32)
+            : Refuse(nameof(CreateColor32Texture), format);
+
+    static Texture? Refuse(string caller, TextureFormat format)
+    {
+        Log.Error($"KivoTexture->{caller}: texture format [{format}] NOT supported.");
+        return null;
+    }
+
     /// <summary>The caller applies the texture.</summary>
     /// <param name="mixingFactor">Makes the result lighter or darker.</param>
     public static void BlendTextureColor(

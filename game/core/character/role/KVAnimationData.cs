@@ -19,8 +19,10 @@ public sealed class KVAnimationData(
     /// <summary>A folder of clips to look in when the controller lacks this one.</summary>
     public string? AssetsPath = assetsPath;
 
-    /// <summary>Free for whoever plays it.</summary>
+    // Free for whoever plays it.
+
     public string? Key;
+    public bool isProp;
 
     public KVAnimationData(string name, KivoAudioID audio, WrapMode wrapMode = WrapMode.Once)
         : this(name, KivoAudio.NameOf(audio), wrapMode) { }
