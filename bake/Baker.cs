@@ -41,6 +41,7 @@ public sealed class Content
     public string Root { get; }
     public Oven Oven { get; }
     public int Faults => reported.Count;
+    internal IEnumerable<string> Reports => reported;
 
     public string Path(string relative) => System.IO.Path.Combine(Root, "content", relative);
 

@@ -49,9 +49,10 @@ static class Columns
         all.GetValueOrDefault((row, column));
 
     /// <summary>"Any Dress Glam Red": how many, category, style, colour; "Two Accessory"; "FreeStyle".</summary>
-    public static RequestBean Request(string cell)
+    public static RequestBean Request(string cell) => Request(Words(cell));
+
+    public static RequestBean Request(string[] words)
     {
-        string[] words = Words(cell);
         var type = words switch
         {
             ["FreeStyle"] => RequestType.FreeStyle,
@@ -83,7 +84,11 @@ static class Columns
         }
     }
 
-    static (CatalogsCategoryID, CatalogsFeatureID, CatalogsColorID) Wish(string[] words)
+    public static (
+        CatalogsCategoryID Category,
+        CatalogsFeatureID Feature,
+        CatalogsColorID Color
+    ) Wish(string[] words)
     {
         var feature = CatalogsFeatureID.Any;
         var color = CatalogsColorID.Any;

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Reflection;
 using Hemline;
@@ -6,12 +7,20 @@ using Newtonsoft.Json;
 namespace Bake;
 
 /// <summary>Turns the cells of a sheet into the rows that the game knows.</summary>
-sealed class RowMaker(Content content, string table, HashSet<string> texts)
+/// <param name="report">Takes the row, the column and what is wrong.</param>
+sealed class RowMaker(
+    string table,
+    HashSet<string> texts,
+    Action<TableSheet.Row, string, string> report
+)
 {
     const BindingFlags Any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
-    const StringSplitOptions Trimmed =
+    public const StringSplitOptions Trimmed =
         StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries;
+
+    /// <summary>Keeps an empty text's place in a list.</summary>
+    public const string Nothing = "-";
 
     /// <summary>What a piece's hearts stand for on the cards of a battle.</summary>
     const int PointsForAHeart = 2;
@@ -19,13 +28,31 @@ sealed class RowMaker(Content content, string table, HashSet<string> texts)
     /// <summary>The columns for whoever reads or draws from the sheet.</summary>
     static readonly string[] notes = ["Cut", "Look", "Name", "About"];
 
-    public static bool HasTexts(Type row) =>
-        row.GetMembers(Any).Any(member => member.IsDefined(typeof(TextKeyAttribute)));
+    static readonly ConcurrentDictionary<(Type, string), MemberInfo?> members = [];
+    static readonly ConcurrentDictionary<
+        Type,
+        (MemberInfo Member, TextKeyAttribute Text)[]
+    > textKeys = [];
+
+    public static bool HasTexts(Type row) => TextKeys(row).Length > 0;
+
+    static (MemberInfo Member, TextKeyAttribute Text)[] TextKeys(Type row) =>
+        textKeys.GetOrAdd(
+            row,
+            static type =>
+                [
+                    .. from member in type.GetMembers(Any)
+                    let text = member.GetCustomAttribute<TextKeyAttribute>()
+                    where text is not null
+                    select (member, text),
+                ]
+        );
 
     public List<object> Make(TableSheet sheet, Type type) =>
         [.. sheet.Rows.Select(row => Make(row, type)).OfType<object>()];
 
-    object? Make(TableSheet.Row row, Type type)
+    /// <summary>Null for a row with a fault.</summary>
+    public object? Make(TableSheet.Row row, Type type)
     {
         object made = Activator.CreateInstance(type)!;
         bool whole = true;
@@ -37,19 +64,51 @@ sealed class RowMaker(Content content, string table, HashSet<string> texts)
                 else if (!notes.Contains(column) || type.GetMember(column).Length > 0)
                     Set(made, column, cell);
             }
-            catch (Exception fault) when (fault is FormatException or ArgumentException)
+            catch (Exception fault)
+                when (fault is FormatException or ArgumentException or OverflowException)
             {
-                content.Report(row.Place, $"{column}: {fault.Message}");
+                report(row, column, fault.Message);
                 whole = false;
             }
-        foreach (var member in type.GetMembers(Any))
-            if (member.GetCustomAttribute<TextKeyAttribute>() is { } text)
+        foreach (var (member, text) in TextKeys(type))
+            if (!Has(member.Name))
                 Set(made, member, Keys(text, $"{table}_{row.Key}_{text.Name}".ToLowerInvariant()));
-        if (made is MissionConfigBean order)
+        if (made is MissionConfigBean order && !Has(nameof(order.DeliveryDialogs)))
             AddUsualLines(order);
-        if (made is DressItemPriceBean piece)
+        if (made is DressItemPriceBean piece && !Has(nameof(piece.OutfitHeart)))
             piece.OutfitHeart = piece.StyleScores.Sum() / PointsForAHeart;
         return whole ? made : null;
+
+        bool Has(string column) => row.Cells.GetValueOrDefault(column, "") != "";
+    }
+
+    /// <summary>What a column holds; null for one that stands for more than one member.</summary>
+    public static Type? TypeOf(Type row, string column) =>
+        Columns.Find(row, column) is not null ? null
+        : column.Split('.', 2) is [var part, var rest] ? TypeOf(TypeOf(Member(row, part)), rest)
+        : TypeOf(Member(row, column));
+
+    /// <summary>The cell that would give a made row what it has there.</summary>
+    public static string Text(object row, string column) =>
+        column.Split('.', 2) is [var part, var rest]
+            ? Text(Get(row, Member(row.GetType(), part))!, rest)
+            : Text(Get(row, Member(row.GetType(), column)));
+
+    static string Text(object? value) =>
+        value switch
+        {
+            string text => text,
+            bool truth => truth ? "yes" : "no",
+            IntPair pair => $"{pair.x}:{pair.y}",
+            System.Collections.IEnumerable list => Join(list.Cast<object>().Select(Text)),
+            _ => Convert.ToString(value, CultureInfo.InvariantCulture)!,
+        };
+
+    /// <summary>A list in one cell.</summary>
+    public static string Join(IEnumerable<string> words)
+    {
+        string[] all = [.. words.Select(static word => word == "" ? Nothing : word)];
+        return string.Join(all.Any(static word => word.Contains(' ')) ? "; " : " ", all);
     }
 
     /// <summary>What a client says about her make-up is hers, not the order's, unless the order has its own fourth line.</summary>
@@ -78,14 +137,19 @@ sealed class RowMaker(Content content, string table, HashSet<string> texts)
     static void Set(object target, string path, string cell)
     {
         string[] names = path.Split('.', 2);
-        var member =
-            target.GetType().GetMembers(Any).FirstOrDefault(m => Name(m) == names[0])
-            ?? throw new FormatException("no such column");
+        var member = Member(target.GetType(), names[0]);
         if (names.Length > 1)
             Set(Get(target, member)!, names[1], cell);
         else if (cell != "")
             Set(target, member, Cell(TypeOf(member), cell));
     }
+
+    static MemberInfo Member(Type type, string column) =>
+        members.GetOrAdd(
+            (type, column),
+            static key =>
+                key.Item1.GetMembers(Any).FirstOrDefault(member => Name(member) == key.Item2)
+        ) ?? throw new FormatException("no such column");
 
     static string? Name(MemberInfo member) =>
         member.GetCustomAttribute<JsonPropertyAttribute>()?.PropertyName
@@ -111,7 +175,7 @@ sealed class RowMaker(Content content, string table, HashSet<string> texts)
             ((PropertyInfo)member).SetValue(target, value);
     }
 
-    static object Cell(Type type, string cell)
+    public static object Cell(Type type, string cell)
     {
         if (type == typeof(string))
             return cell;
@@ -140,7 +204,7 @@ sealed class RowMaker(Content content, string table, HashSet<string> texts)
             var item = type.GenericTypeArguments[0];
             char between = item == typeof(RequestBean) || cell.Contains(';') ? ';' : ' ';
             foreach (string part in cell.Split(between, Trimmed))
-                list.Add(Cell(item, part));
+                list.Add(item == typeof(string) && part == Nothing ? "" : Cell(item, part));
             return list;
         }
         return Convert.ChangeType(cell, type, CultureInfo.InvariantCulture);

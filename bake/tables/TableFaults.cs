@@ -172,13 +172,19 @@ sealed class TableFaults
                 && needed > GLDSync.CashRv.GetLimitByLevel(order.needLevel)
             )
                 yield return $"{order.MissionID}: an empty purse needs {needed}, more than videos bring at level {order.needLevel}";
-            if (order.hasInvitation && order.VenueType == VenueType.None)
-                yield return $"{order.MissionID} should has venueType";
-            if (order.VenueType != VenueType.None && order.eventLikes == 0)
-                yield return $"{order.MissionID} should has 'Event post XP' ";
+            foreach (string fault in Venue(order))
+                yield return fault;
             if (order.PhoneDialogs.Where((line, at) => at != 2).Contains(""))
                 yield return $"{order.MissionID}: a line of the call is missing";
         }
+    }
+
+    public static IEnumerable<string> Venue(MissionConfigBean order)
+    {
+        if (order.hasInvitation && order.VenueType == VenueType.None)
+            yield return $"{order.MissionID} should has venueType";
+        if (order.VenueType != VenueType.None && order.eventLikes == 0)
+            yield return $"{order.MissionID} should has 'Event post XP' ";
     }
 
     static int Price(int brand) =>

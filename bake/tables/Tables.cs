@@ -2,7 +2,7 @@ using Hemline;
 
 namespace Bake;
 
-/// <summary>Which tables there are, what their rows are, and which variants the game asks for.</summary>
+/// <summary>Which tables there are, what their rows are, and their variants. The game asks for all but those of 0224_bd, _d, _e and 0304.</summary>
 static class Tables
 {
     const string Bottles = "147_bcd";
@@ -10,7 +10,7 @@ static class Tables
     public static readonly (string Name, Type Row, string[] Variants)[] All =
     [
         ("general", typeof(GameGLDGeneralBean), ["148_h", "0224_g"]),
-        ("levels", typeof(GameGLDLevelBean), ["148_h", "0224_g", "1220_old", Bottles]),
+        ("levels", typeof(GameGLDLevelBean), ["148_h", "0224_g", "1220_old", Bottles, "0224_bd"]),
         (
             "normal_missions",
             typeof(MissionConfigBean),
@@ -31,7 +31,7 @@ static class Tables
         ("daily_reward", typeof(GameGLDDailyRewardBean), [Bottles]),
         ("cash_rv", typeof(GameGLDCashRvBean), []),
         ("selfie_missions", typeof(SelfieConfigData), []),
-        ("cover_design", typeof(CoverConfigBean), []),
+        ("cover_design", typeof(CoverConfigBean), ["0224_d"]),
         ("cover_design_text", typeof(CoverTextConfigBean), []),
         ("coloring", typeof(ColoringConfigBean), []),
         ("coloring_picture", typeof(ColoringPictureConfigBean), []),
@@ -48,15 +48,15 @@ static class Tables
         ("general_rank", typeof(GeneralRankRewardData), []),
         ("general_rank_names", typeof(GeneralRankNameBean), []),
         ("npc_names", typeof(NpcNameBean), []),
-        ("timelimit_mission", typeof(TimeLimitConfigBean), [Bottles]),
+        ("timelimit_mission", typeof(TimeLimitConfigBean), [Bottles, "0224_d", "0224_e"]),
         ("timelimit_reminder", typeof(TLEReminderBean), []),
         ("fashion_tour_mission", typeof(FashionTourConfigBean), []),
         ("fashion_tour", typeof(FashionTourSubConfigBean), []),
-        ("pick_style", typeof(PickStyleConfigBean), [Bottles]),
+        ("pick_style", typeof(PickStyleConfigBean), [Bottles, "0224_d"]),
         ("pick_style_clothes", typeof(PickStyleClothesConfigBean), []),
-        ("quick_style", typeof(QuickStyleConfigBean), []),
+        ("quick_style", typeof(QuickStyleConfigBean), ["0224_d"]),
         ("quick_style_clothes", typeof(QuickStyleClothesConfigBean), []),
-        ("iap", typeof(StoreItemData), ["z", "148_d"]),
+        ("iap", typeof(StoreItemData), ["z", "148_d", "0304_b", "0304_c"]),
         ("notifications", typeof(GameGLDNoticicationBean), []),
         ("spinwheel", typeof(SpinWheelConfigBean), []),
         ("test_groups", typeof(ABTestBean), []),

@@ -47,7 +47,11 @@ sealed class TablesBaker : Baker
         var sheet = files
             .Select(file => TableSheet.Read(content, file))
             .Aggregate((all, next) => all.With(next));
-        var rows = new RowMaker(content, name, keys).Make(sheet, row);
+        var rows = new RowMaker(
+            name,
+            keys,
+            (bad, column, fault) => content.Report(bad.Place, $"{column}: {fault}")
+        ).Make(sheet, row);
         if (row == typeof(MissionConfigBean)) // the rules stop looking at the first order above the player's level
             rows =
             [

@@ -1,0 +1,166 @@
+using System.Text;
+using Hemline;
+
+namespace Bake;
+
+/// <summary>The tabs of a table and of its variants in the designers' spreadsheet, and what they make of our sheets.</summary>
+sealed class Tabs
+{
+    readonly Content content;
+    readonly string family;
+    readonly string[] variants;
+    readonly Type type;
+    readonly TabLayout layout;
+    readonly RowMaker maker;
+
+    /// <summary>Finds out what cells mean, and keeps quiet about those that mean nothing.</summary>
+    readonly RowMaker probe;
+
+    Tabs(
+        Content content,
+        (string Name, Type Row, string[] Variants) table,
+        TabLayout layout,
+        HashSet<string> texts
+    )
+    {
+        (this.content, this.layout) = (content, layout);
+        (family, type, variants) = table;
+        maker = new(family, texts, Report);
+        probe = new(family, texts, static (_, _, _) => { });
+    }
+
+    public static IEnumerable<Tabs> All(Content content)
+    {
+        var layouts = TabLayout.All(content);
+        var texts = TextsBaker.Keys(content);
+        foreach (var table in Tables.All)
+            if (layouts.TryGetValue(table.Name, out var layout))
+                yield return new(content, table, layout, texts);
+    }
+
+    void Report(TableSheet.Row row, string column, string fault) =>
+        content.Report($"{row.Place}, {layout.Place(column)}", $"{column}: {fault}");
+
+    /// <summary>Writes the tabs, by the tables' names.</summary>
+    public IEnumerable<(string Table, string Csv)> Write()
+    {
+        var main = Stored(family, null);
+        yield return (family, Write(main));
+        foreach (string variant in variants)
+            yield return ($"{family}_{variant}", Write(Stored($"{family}_{variant}", main)));
+    }
+
+    /// <param name="read">Gives a table's tab, or null.</param>
+    public void Import(Func<string, string?> read)
+    {
+        var main = Import(family, null, read);
+        foreach (string variant in variants)
+            Import($"{family}_{variant}", main, read);
+    }
+
+    /// <returns>The whole table as it is from now on.</returns>
+    TableSheet Import(string table, TableSheet? main, Func<string, string?> read)
+    {
+        var old = Stored(table, main);
+        if (read(table) is not { } csv)
+            return old;
+        int faults = content.Faults;
+        var sheet = Take(table, csv, old);
+        bool isSound = content.Faults == faults;
+        bool isNew =
+            isSound
+            && (
+                Meaning(sheet) != Meaning(old)
+                || !File.Exists(content.Path(old.File)) && main is null
+            );
+        if (isNew)
+            Oven.Write(
+                content.Path(old.File),
+                Encoding.UTF8.GetBytes((main is null ? sheet : sheet.Beside(main)).Text())
+            );
+        Console.WriteLine(
+            !isSound ? $"[GLD Sync] {table}  has error!"
+            : isNew ? $"[GLD Sync] {table}  Success!"
+            : $"[GLD Sync] {table} is as it was"
+        );
+        return isNew ? sheet : old;
+    }
+
+    /// <summary>Our sheet as it is, with all that a variant has from its table.</summary>
+    TableSheet Stored(string table, TableSheet? main)
+    {
+        string file = $"tables/{table}.csv";
+        var own = File.Exists(content.Path(file))
+            ? TableSheet.Read(content, file)
+            : new(file, layout.Columns, []) { IsUpright = layout.IsUpright };
+        return main?.With(own) ?? own;
+    }
+
+    /// <summary>Our sheet with the rows of the tab. It keeps its own columns, and its own words wherever they mean the same.</summary>
+    TableSheet Take(string table, string csv, TableSheet old)
+    {
+        var rows = new List<TableSheet.Row>();
+        foreach (var (number, cells) in layout.Rows(csv))
+        {
+            var row = new TableSheet.Row(
+                "",
+                layout.IsUpright ? table : $"{table}, row {number}",
+                []
+            );
+            if (layout.Take(cells, (column, fault) => Report(row, column, fault)) is not { } taken)
+                continue;
+            string key = layout.IsUpright ? "" : taken.GetValueOrDefault(old.Columns[0], "");
+            if (rows.Exists(earlier => earlier.Key == key))
+                Report(row, old.Columns[0], $"'{key}' stands in an earlier row already");
+            var before = old.Rows.Find(r => r.Key == key);
+            row = row with { Key = key, Cells = new(before?.Cells ?? layout.ForNew) };
+            foreach (var (column, cell) in taken)
+                row.Cells[column] = cell;
+            rows.Add(row);
+            object? made = maker.Make(row, type);
+            if (made is MissionConfigBean order)
+                foreach (string fault in TableFaults.Venue(order))
+                    Report(row, nameof(order.VenueType), fault);
+            if (made is not null)
+                KeepWords(
+                    row,
+                    before,
+                    taken.Keys.Where(c => c != old.Columns[0]),
+                    Json.Write(made)
+                );
+        }
+        return old.Filled(rows);
+    }
+
+    void KeepWords(
+        TableSheet.Row row,
+        TableSheet.Row? before,
+        IEnumerable<string> columns,
+        string meaning
+    )
+    {
+        foreach (string column in columns)
+        {
+            string cell = row.Cells[column];
+            row.Cells[column] = before?.Cells.GetValueOrDefault(column) ?? "";
+            if (row.Cells[column] != cell && Json.Write(probe.Make(row, type)) != meaning)
+                row.Cells[column] = cell;
+        }
+    }
+
+    string Meaning(TableSheet sheet) => Json.Write(probe.Make(sheet, type));
+
+    string Write(TableSheet sheet) =>
+        layout.Write(
+            sheet.Rows.Select(row =>
+            {
+                object made = maker.Make(row, type) ?? throw new Fault(row.Place, "has faults");
+                return (row.Key, (Func<string, string>)Cell);
+
+                string Cell(string column) =>
+                    row.Cells.GetValueOrDefault(column, "") is { Length: > 0 } cell ? cell
+                    : RowMaker.TypeOf(type, column) is null ? ""
+                    : RowMaker.Text(made, column);
+            })
+        );
+}
