@@ -13,6 +13,9 @@ public sealed record Job(string Path, string[] Inputs, Func<byte[]> Make)
 
     /// <summary>What the game gets instead when the recipe has a fault.</summary>
     public Func<byte[]>? StandIn { get; init; }
+
+    /// <summary>While there are faults, the game goes on with what the last bake without any has made.</summary>
+    public bool KeepsLast { get; init; }
 }
 
 /// <summary>Turns one kind of content into jobs. All bakers of this assembly are found by themselves.</summary>

@@ -17,6 +17,7 @@ public sealed class Oven
     readonly ConcurrentDictionary<string, string> keys = [];
     readonly ConcurrentDictionary<string, Lazy<Result>> results = [];
     readonly ConcurrentDictionary<string, bool> whole = [];
+    readonly Lazy<Baked> last;
     int made;
 
     internal Oven(Content content, string cache, IEnumerable<Baker> bakers)
@@ -24,6 +25,7 @@ public sealed class Oven
         this.content = content;
         this.cache = cache;
         jobs = new(() => List(bakers));
+        last = new(() => new(content.Root));
     }
 
     public IEnumerable<string> Paths => jobs.Value.Keys;
@@ -122,10 +124,28 @@ public sealed class Oven
             return new(Key(path), true);
         var job = entry.Job;
         var result = Try(path, job.Make, sound: job.Uses.All(used => Bake(used).Sound));
+        if (!result.Sound && job.KeepsLast && LastSound(path) is { } key)
+            return new(key, false);
         return result.Key is null && job.StandIn is { } standIn
             ? Try(path, standIn, sound: false)
             : result;
     }
+
+    string? LastSound(string path)
+    {
+        if (
+            last.Value.KeyOf(path) is not { } key
+            || !Seal.Holds(Place(key))
+            || key == KeyOf(File.ReadAllBytes(Place(key)))
+        )
+            return null;
+        Larder.MarkUsed(cache, ParallelEnumerable.Repeat(key, 1));
+        Console.Error.WriteLine($"{path}: the last one without a fault stays in the game");
+        return key;
+    }
+
+    /// <summary>What is not sound lies under the hash of its bytes.</summary>
+    static string KeyOf(byte[] bytes) => Baked.Key(Convert.ToHexString(SHA256.HashData(bytes)));
 
     /// <summary>
     /// What was made despite a fault (a stand-in, or something made of one) is kept under the hash of its bytes, not of its inputs. So every
@@ -138,7 +158,7 @@ public sealed class Oven
             int faults = content.Faults;
             byte[] bytes = make();
             sound &= content.Faults == faults; // tables tell their faults and go on
-            string key = sound ? Key(path) : Baked.Key(Convert.ToHexString(SHA256.HashData(bytes)));
+            string key = sound ? Key(path) : KeyOf(bytes);
             Write(Place(key), bytes);
             Write(Seal.Beside(Place(key)), Encoding.UTF8.GetBytes(Seal.Of(bytes)));
             whole[key] = true;

@@ -8,6 +8,7 @@ sealed class Spreadsheet
     /// <summary>The block of content/tables/tabs.txt that names the address.</summary>
     public const string Block = "published";
 
+    readonly Content content;
     readonly string? folder;
     readonly string? address;
     readonly Dictionary<string, string> ids;
@@ -15,6 +16,7 @@ sealed class Spreadsheet
     /// <param name="from">A folder or an address; null for the one that the content names.</param>
     public Spreadsheet(Content content, string? from)
     {
+        this.content = content;
         var block = TextLine.Read(content, TabLayout.File).Find(line => line.Name == Block);
         ids = block?.Inside.ToDictionary(line => line.Name, line => line.Words[^1]) ?? [];
         if (from?.Contains("://") == false)
@@ -40,13 +42,12 @@ sealed class Spreadsheet
         Console.WriteLine($"[GLD Sync] {table} - begin download ...");
         Web.IsPrompt = true;
         var reply = Web.Get($"{address}?gid={id}&single=true&output=csv");
-        Console.WriteLine(
-            reply.Error is { } error
-                ? $"[GLD Sync] {table} error:{error}"
-                : $"[GLD Sync] {table} - download finish!"
-        );
-        if (reply is { Error: null, Text: "" })
-            Console.WriteLine($"[GLD Sync] {table} data is null");
-        return reply is { Error: null, Text: { Length: > 0 } text } ? text : null;
+        if (reply.Error is { } error)
+            content.Report($"[GLD Sync] {table} error", error);
+        else
+            Console.WriteLine(
+                $"[GLD Sync] {table} {(reply.Bytes is [] ? "data is null" : "- download finish!")}"
+            );
+        return reply is { Error: null, Bytes: not [] } ? reply.Text : null;
     }
 }

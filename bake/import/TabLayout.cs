@@ -12,10 +12,10 @@ sealed class TabLayout
 
     sealed record Field(string Column, int[] Cells, bool MayBeEmpty, bool IsNumber, Form Form);
 
-    readonly List<Field> fields = [];
+    /// <summary>No column of ours: rows without a 1 there are left out.</summary>
+    const string Used = "used";
 
-    /// <summary>The cell that must hold a 1, if there is one.</summary>
-    readonly int? used;
+    readonly List<Field> fields = [];
 
     TabLayout(TextLine block, Type row)
     {
@@ -23,8 +23,6 @@ sealed class TabLayout
         foreach (var line in block.Inside)
             if (line.Words is ["new", var column, var value])
                 ForNew.Add(column, value);
-            else if (line.Words is [var cell, nameof(used)])
-                used = int.Parse(cell);
             else
                 fields.Add(Read(line.Words, row));
     }
@@ -34,9 +32,9 @@ sealed class TabLayout
     /// <summary>What a new row gets in columns that no cell fills.</summary>
     public Dictionary<string, string> ForNew { get; } = [];
 
-    public IEnumerable<string> Columns => fields.Select(static f => f.Column);
+    public IEnumerable<string> Columns => fields.Select(static f => f.Column).Where(c => c != Used);
 
-    int Width => fields.SelectMany(static f => f.Cells).Append(used ?? 0).Max() + 1;
+    int Width => fields.SelectMany(static f => f.Cells).Max() + 1;
 
     /// <summary>By the table's name; variants have the layout of their table.</summary>
     public static Dictionary<string, TabLayout> All(Content content)
@@ -62,7 +60,7 @@ sealed class TabLayout
                 .Select(static part => Array.ConvertAll(part.Split('-'), int.Parse))
                 .SelectMany(static ends => Enumerable.Range(ends[0], ends[^1] - ends[0] + 1)),
         ];
-        var type = RowMaker.TypeOf(row, words[1]);
+        var type = words[1] == Used ? typeof(bool) : RowMaker.TypeOf(row, words[1]);
         var held = type is { IsGenericType: true } ? type.GenericTypeArguments[0] : type;
         string form = words.ElementAtOrDefault(2) ?? "";
         return new(
@@ -75,16 +73,16 @@ sealed class TabLayout
     }
 
     /// <summary>The rows of a tab, each with the number that the spreadsheet shows beside it.</summary>
-    public IEnumerable<(int Number, string[] Cells)> Rows(string csv)
+    public IEnumerable<(string Place, string[] Cells)> Rows(string table, string csv)
     {
         string[][] rows = CsvParser2.Parse(csv);
         if (IsUpright)
-            yield return (1, Turned(rows));
+            yield return (table, Turned(rows));
         for (int at = 1; at < rows.Length && !IsUpright; at++)
             if (rows[at] is ["END", ..])
                 yield break;
             else if (rows[at] is [var first, ..] && !string.IsNullOrWhiteSpace(first))
-                yield return (at + 1, rows[at]);
+                yield return ($"{table}, row {at + 1}", rows[at]);
     }
 
     string[] Turned(string[][] rows)
@@ -114,7 +112,7 @@ sealed class TabLayout
             {
                 report(field.Column, fault.Message);
             }
-        return used is not { } flag || cells.ElementAtOrDefault(flag)?.Trim() == "1" ? ours : null;
+        return ours.Remove(Used, out string? used) && used == "no" ? null : ours;
     }
 
     static string Take(Field field, string[] row)
@@ -175,7 +173,7 @@ sealed class TabLayout
         Array.Fill(cells, "");
         foreach (var field in fields)
         {
-            string[] texts = field.Form.Give(ours(field.Column));
+            string[] texts = field.Form.Give(field.Column == Used ? "yes" : ours(field.Column));
             if (texts.Length > field.Cells.Length)
                 throw new FormatException(
                     $"{field.Column} of '{key}' has {texts.Length} entries, and its tab room for {field.Cells.Length}"
@@ -183,8 +181,6 @@ sealed class TabLayout
             foreach (var (cell, text) in field.Cells.Zip(texts))
                 cells[cell] += text;
         }
-        if (used is { } flag)
-            cells[flag] = "1";
         if (cells[0] == "") // a row without a first cell does not count
             cells[0] = key;
         return cells;

@@ -65,7 +65,7 @@ sealed class Tabs
         if (read(table) is not { } csv)
             return old;
         int faults = content.Faults;
-        var sheet = Take(table, csv, old);
+        var sheet = Take(table, csv, old, main ?? old);
         bool isSound = content.Faults == faults;
         bool isNew =
             isSound
@@ -92,60 +92,46 @@ sealed class Tabs
         string file = $"tables/{table}.csv";
         var own = File.Exists(content.Path(file))
             ? TableSheet.Read(content, file)
-            : new(file, layout.Columns, []) { IsUpright = layout.IsUpright };
+            : new(file, layout.Columns, [], layout.IsUpright);
         return main?.With(own) ?? own;
     }
 
-    /// <summary>Our sheet with the rows of the tab. It keeps its own columns, and its own words wherever they mean the same.</summary>
-    TableSheet Take(string table, string csv, TableSheet old)
+    /// <summary>Our sheet with the rows of the tab. It keeps its own columns.</summary>
+    /// <param name="model">Its words are taken wherever they mean the same.</param>
+    TableSheet Take(string table, string csv, TableSheet old, TableSheet model)
     {
+        string keys = old.Columns[0];
         var rows = new List<TableSheet.Row>();
-        foreach (var (number, cells) in layout.Rows(csv))
+        foreach (var (place, cells) in layout.Rows(table, csv))
         {
-            var row = new TableSheet.Row(
-                "",
-                layout.IsUpright ? table : $"{table}, row {number}",
-                []
-            );
+            var row = new TableSheet.Row("", place, []);
             if (layout.Take(cells, (column, fault) => Report(row, column, fault)) is not { } taken)
                 continue;
-            string key = layout.IsUpright ? "" : taken.GetValueOrDefault(old.Columns[0], "");
+            string key = layout.IsUpright ? "" : taken.GetValueOrDefault(keys, "");
             if (rows.Exists(earlier => earlier.Key == key))
-                Report(row, old.Columns[0], $"'{key}' stands in an earlier row already");
-            var before = old.Rows.Find(r => r.Key == key);
-            row = row with { Key = key, Cells = new(before?.Cells ?? layout.ForNew) };
+                Report(row, keys, $"'{key}' stands in an earlier row already");
+            row = new(key, place, new(old.Find(key)?.Cells ?? layout.ForNew));
             foreach (var (column, cell) in taken)
                 row.Cells[column] = cell;
             rows.Add(row);
-            object? made = maker.Make(row, type);
+            if (maker.Make(row, type) is not { } made)
+                continue;
             if (made is MissionConfigBean order)
                 foreach (string fault in TableFaults.Venue(order))
                     Report(row, nameof(order.VenueType), fault);
-            if (made is not null)
-                KeepWords(
-                    row,
-                    before,
-                    taken.Keys.Where(c => c != old.Columns[0]),
-                    Json.Write(made)
-                );
+            string meaning = Json.Write(made);
+            foreach (string column in taken.Keys.Where(column => column != keys))
+                KeepWord(row, column, TableSheet.Cell(model.Find(key), column), meaning);
         }
         return old.Filled(rows);
     }
 
-    void KeepWords(
-        TableSheet.Row row,
-        TableSheet.Row? before,
-        IEnumerable<string> columns,
-        string meaning
-    )
+    void KeepWord(TableSheet.Row row, string column, string word, string meaning)
     {
-        foreach (string column in columns)
-        {
-            string cell = row.Cells[column];
-            row.Cells[column] = before?.Cells.GetValueOrDefault(column) ?? "";
-            if (row.Cells[column] != cell && Json.Write(probe.Make(row, type)) != meaning)
-                row.Cells[column] = cell;
-        }
+        string cell = row.Cells[column];
+        row.Cells[column] = word;
+        if (word != cell && Json.Write(probe.Make(row, type)) != meaning)
+            row.Cells[column] = cell;
     }
 
     string Meaning(TableSheet sheet) => Json.Write(probe.Make(sheet, type));

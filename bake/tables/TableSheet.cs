@@ -13,13 +13,17 @@ sealed class TableSheet
 
     bool standsAlone;
 
-    public TableSheet(string file, IEnumerable<string> columns, List<Row> rows) =>
-        (File, Columns, Rows) = (file, [.. columns], rows);
+    public TableSheet(
+        string file,
+        IEnumerable<string> columns,
+        List<Row> rows,
+        bool isUpright = false
+    ) => (File, Columns, Rows, IsUpright) = (file, [.. columns], rows, isUpright);
 
     public string File { get; }
 
     /// <summary>A sheet of names and values, with a single row.</summary>
-    public bool IsUpright { get; init; }
+    public bool IsUpright { get; }
 
     /// <summary>The first one is the key.</summary>
     public string[] Columns { get; private set; }
@@ -62,11 +66,9 @@ sealed class TableSheet
         var both = new TableSheet(
             variant.File,
             Columns.Union(variant.Columns),
-            [.. Rows.Select(row => row with { Cells = new(row.Cells) })]
-        )
-        {
-            IsUpright = IsUpright,
-        };
+            [.. Rows.Select(row => row with { Cells = new(row.Cells) })],
+            IsUpright
+        );
         foreach (var change in variant.Rows)
             if (both.Rows.FindIndex(row => row.Key == change.Key) is >= 0 and var at)
             {
@@ -89,37 +91,35 @@ sealed class TableSheet
                     .Where(static cell => cell.Value != "")
                     .Select(static cell => cell.Key)
             ),
-            rows
-        )
-        {
-            IsUpright = IsUpright,
-        };
+            rows,
+            IsUpright
+        );
 
     /// <summary>The variant that makes this sheet of its table's: what is different, where that can say it.</summary>
     public TableSheet Beside(TableSheet table)
     {
-        var others = table.Rows.ToDictionary(static row => row.Key);
         var changed = Rows.FindAll(row => Columns.Any(column => Differs(row, column)));
         var variant = new TableSheet(
             File,
             Columns.Where(
                 (column, at) => at == 0 && !IsUpright || changed.Exists(row => Differs(row, column))
             ),
-            changed
-        )
-        {
-            IsUpright = IsUpright,
-        };
+            changed,
+            IsUpright
+        );
         standsAlone = !table.With(variant).Keys.SequenceEqual(Keys);
         return standsAlone ? this : variant;
 
         bool Differs(Row row, string column) =>
-            Cell(row, column) != Cell(others.GetValueOrDefault(row.Key), column);
+            Cell(row, column) != Cell(table.Find(row.Key), column);
     }
 
     IEnumerable<string> Keys => Rows.Select(static row => row.Key);
 
-    static string Cell(Row? row, string column) => row?.Cells.GetValueOrDefault(column) ?? "";
+    public Row? Find(string key) => Rows.Find(row => row.Key == key);
+
+    public static string Cell(Row? row, string column) =>
+        row?.Cells.GetValueOrDefault(column) ?? "";
 
     /// <summary>The sheet as a file.</summary>
     public string Text()
@@ -144,9 +144,7 @@ sealed class TableSheet
         new(
             File,
             Keys,
-            [new("", File, Rows.ToDictionary(row => row.Key, row => Cell(row, upright[1])))]
-        )
-        {
-            IsUpright = true,
-        };
+            [new("", File, Rows.ToDictionary(row => row.Key, row => Cell(row, upright[1])))],
+            isUpright: true
+        );
 }

@@ -26,7 +26,10 @@ sealed class TablesBaker : Baker
                     $"gld/{table}.json",
                     [.. sheets.Select(content.Text), texts],
                     () => Encoding.UTF8.GetBytes(Write(content, name, row, sheets, keys))
-                );
+                )
+                {
+                    KeepsLast = true, // a row that is gone takes what players have of it along
+                };
             }
         }
     }

@@ -84,6 +84,8 @@ public sealed class Baked
 
     public IEnumerable<string> Paths => keys.Keys;
 
+    public string? KeyOf(string path) => keys.GetValueOrDefault(path);
+
     /// <summary>Where a cached file lies, whether it exists or not.</summary>
     public static string File(string key, string? cache = null) =>
         System.IO.Path.Combine(cache ?? Cache, key[..2], key);

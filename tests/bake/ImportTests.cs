@@ -65,4 +65,82 @@ public sealed partial class ImportTests : IDisposable
         foreach (string path in real.Files("tables"))
             Assert.Equal(real.Text(path), after.Text(path));
     }
+
+    [Theory]
+    [InlineData("levels", 2, 15, "three", "row 3, column P: costEnergyIOS")]
+    [InlineData("levels", 2, 15, "", "row 3, column P: costEnergyIOS")]
+    [InlineData("levels", 2, 8, "Moon", "row 3, columns H to J: Venues")]
+    [InlineData("brands", 1, 4, "no", "row 2, column E: IsShowSelfie")]
+    [InlineData("achievement", 1, 6, "", "row 2, columns F to H: Triggers")]
+    [InlineData("achievement", 1, 14, "", "row 2, column O: used")]
+    [InlineData("achievement", 1, 3, "Sleeping", "row 2, column D: Type")]
+    [InlineData("items", 5, 6, "Glum", "row 6, columns F to H: FeatureIDs")]
+    [InlineData("items_price", 1, 7, "x", "row 2, columns G to L: useRange")]
+    [InlineData("coloring_picture", 1, 3, "4", "row 2, column D: MissionType")]
+    [InlineData("ootd_rank", 1, 12, "20", "row 2, columns L to N: M")]
+    [InlineData("ootd", 1, 5, "Some", "row 2, columns F to T: RequestBeans")]
+    [InlineData("normal_missions", 1, 8, "Hat", "row 2, columns I to Q: Wishes")]
+    [InlineData("normal_missions", 1, 2, "x", "row 2, columns B to C: Mission")]
+    [InlineData("normal_missions", 1, 69, "hello", "row 2, column U: VenueType")]
+    [InlineData("timelimit_mission", 1, 4, "long", "row 2, column E: ExpiredTime")]
+    [InlineData("spinwheel", 1, 4, "often", "row 2, column E: Chance")]
+    [InlineData("general", 27, 2, "x", "rows 27 to 32: MAX_ENERGY_COSTS")]
+    [InlineData("npc_names", 2, 0, "Ada Amberly", "row 3, column A: NpcName")]
+    public void A_bad_cell_is_named_and_leaves_its_table_as_it_was(
+        string table,
+        int row,
+        int cell,
+        string text,
+        string place
+    )
+    {
+        string[][] cells = CsvParser2.Parse(tabs[table]);
+        cells[row][cell] = text;
+        string file = $"tables/{table}.csv";
+        var content = Copy("tables/tabs.txt", file);
+        Import(content, new() { [table] = Csv(cells) });
+        Assert.All(content.Reports, report => Assert.StartsWith($"{table}, {place}", report));
+        Assert.NotEmpty(content.Reports);
+        Assert.Equal(real.Text(file), new Content(root).Text(file));
+    }
+
+    [Fact]
+    public void A_variant_says_what_is_different_or_stands_alone()
+    {
+        const string table = "daily_reward",
+            variant = table + "_147_bcd",
+            file = $"tables/{variant}.csv";
+        foreach (
+            var (tab, sheet, days) in ((string, string, int)[])
+                [
+                    (tabs[table], "Day\n", 7),
+                    (tabs[table].Replace("\n3,", "\n3,9"), "Day,Cash\n3,90\n", 7),
+                    (tabs[table].Replace("\n3,", "\nEND,"), "Day!,Cash,Energy", 2),
+                ]
+        )
+        {
+            Import(Copy("tables/tabs.txt", $"tables/{table}.csv", file), new() { [variant] = tab });
+            var content = new Content(root);
+            Assert.StartsWith(sheet, content.Text(file));
+            var rows = Json.Read<List<GameGLDDailyRewardBean>>(
+                Baked(content)[$"gld/{variant}.json"]
+            );
+            Assert.Equal(Enumerable.Range(1, days), rows!.Select(row => row.Day));
+        }
+    }
+
+    [Fact]
+    public void A_published_tab_is_found_by_its_id()
+    {
+        Write("tables/tabs.txt", "published\n  cash_rv 7\n");
+        Write("pub?gid=7&single=true&output=csv", tabs["cash_rv"]);
+        var spreadsheet = new Spreadsheet(new(root), $"file://{root}/content/pub");
+        Assert.Equal(
+            (tabs["cash_rv"], null),
+            (spreadsheet.Read("cash_rv"), spreadsheet.Read("iap"))
+        );
+    }
+
+    static string Csv(string[][] rows) =>
+        string.Join('\n', rows.Select(row => string.Join(',', row.Select(Engine.Csv.Cell))));
 }

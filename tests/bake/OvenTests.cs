@@ -13,7 +13,7 @@ public sealed class OvenTests : IDisposable
         Oven.Write(Path.Combine(root, "content", path), Encoding.UTF8.GetBytes(text));
 
     /// <summary>Bread is made of dough. Dough without flour is a fault, and whatever is spare stands in.</summary>
-    sealed class Kitchen : Baker
+    sealed class Kitchen(bool keepsLast = false) : Baker
     {
         public override string[] Code => [];
 
@@ -27,6 +27,7 @@ public sealed class OvenTests : IDisposable
             yield return new("dough", [flour], Knead)
             {
                 StandIn = () => Encoding.UTF8.GetBytes(content.Text("spare")),
+                KeepsLast = keepsLast,
             };
 
             byte[] Knead()
@@ -67,6 +68,30 @@ public sealed class OvenTests : IDisposable
                 (bread, made, faults),
                 (File.ReadAllText(Baked.File(key, cache)), content.Oven.Made, content.Faults)
             );
+        }
+    }
+
+    [Fact]
+    public void The_last_file_without_a_fault_stays_until_there_is_another()
+    {
+        string cache = Path.Combine(root, "cache");
+        foreach (
+            var (flour, dough) in ((string, string)[])
+                [
+                    ("old", "old"),
+                    ("rye", "rye"),
+                    ("old", "rye"),
+                    ("", "rye"),
+                    ("wheat", "wheat"),
+                    ("old", "wheat"),
+                ]
+        )
+        {
+            Write("flour", flour);
+            var oven = new Content(root, cache, [new Kitchen(keepsLast: true)]).Oven;
+            Assert.Equal(dough, Encoding.UTF8.GetString(oven.Read("dough")));
+            string index = Baked.IndexText(oven.Index());
+            Oven.Write(Baked.IndexFile(root), Encoding.UTF8.GetBytes(index));
         }
     }
 
