@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
 
 namespace Bake;
 
@@ -34,6 +35,7 @@ public sealed class Content
     readonly HashSet<string> reported = [];
     readonly ConcurrentDictionary<string, string> texts = [];
     readonly DateTime opened = DateTime.UtcNow;
+    readonly AsyncLocal<StrongBox<bool>?> hasFaults = new();
 
     public Content(string root, string? cache = null, Baker[]? bakers = null)
     {
@@ -88,9 +90,25 @@ public sealed class Content
             .OfType<T>();
     }
 
+    /// <summary>Makes something, and tells whether that went without a fault. Other jobs may report theirs meanwhile, or the same one.</summary>
+    internal (T Made, bool IsSound) Watch<T>(Func<T> make)
+    {
+        var outer = hasFaults.Value;
+        var own = hasFaults.Value = new();
+        try
+        {
+            return (make(), !own.Value);
+        }
+        finally
+        {
+            hasFaults.Value = outer;
+        }
+    }
+
     /// <summary>"figures/anna.txt:12: no colour 'reed'". The rest is baked all the same.</summary>
     public void Report(string place, string fault)
     {
+        hasFaults.Value?.Value = true;
         lock (gate)
             if (reported.Add($"{place}: {fault}"))
                 Console.Error.WriteLine($"{place}: {fault}");

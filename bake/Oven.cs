@@ -155,9 +155,8 @@ public sealed class Oven
     {
         try
         {
-            int faults = content.Faults;
-            byte[] bytes = make();
-            sound &= content.Faults == faults; // tables tell their faults and go on
+            var (bytes, hasNoFaults) = content.Watch(make);
+            sound &= hasNoFaults; // tables tell their faults and go on
             string key = sound ? Key(path) : KeyOf(bytes);
             Write(Place(key), bytes);
             Write(Seal.Beside(Place(key)), Encoding.UTF8.GetBytes(Seal.Of(bytes)));

@@ -29,6 +29,8 @@ public sealed class OvenTests : IDisposable
                 StandIn = () => Encoding.UTF8.GetBytes(content.Text("spare")),
                 KeepsLast = keepsLast,
             };
+            if (keepsLast)
+                yield return new("cake", [flour], Knead) { KeepsLast = true };
 
             byte[] Knead()
             {
@@ -89,7 +91,8 @@ public sealed class OvenTests : IDisposable
         {
             Write("flour", flour);
             var oven = new Content(root, cache, [new Kitchen(keepsLast: true)]).Oven;
-            Assert.Equal(dough, Encoding.UTF8.GetString(oven.Read("dough")));
+            foreach (string path in (string[])["dough", "cake"]) // both tell the same fault
+                Assert.Equal(dough, Encoding.UTF8.GetString(oven.Read(path)));
             string index = Baked.IndexText(oven.Index());
             Oven.Write(Baked.IndexFile(root), Encoding.UTF8.GetBytes(index));
         }
