@@ -39,6 +39,15 @@ public sealed partial class GameDB
             ) > 0;
     }
 
+    /// <summary>The rows of every configuration table.</summary>
+    public List<IConfigData> LoadAllConfigs() =>
+        [
+            .. from kind in Subsystems.Make<IConfigData>()
+            let table = kind.GetTableName()
+            from text in file.Texts($"SELECT {Column(table, "data")} FROM {Quoted(table)}")
+            select (IConfigData)Json.Read(text, kind.GetType())!,
+        ];
+
     public List<StateRawData> LoadStateRawData() =>
         file.Rows("SELECT state_id, state_data, ifnull(state_sync, 0) FROM state")
             .ConvertAll(static row => new StateRawData(row[0])

@@ -15,7 +15,8 @@ public sealed class GameDbInitializer : Module
 
     public IGameDB? GameDB => gameDB;
 
-    static string Shipped => Resources.Baked.Find("DB/game.db") ?? "";
+    /// <summary>The database that came with the game.</summary>
+    public static string Shipped => Resources.Baked.Find("DB/game.db") ?? "";
 
     public static GameDB Open() =>
         new(
@@ -29,7 +30,7 @@ public sealed class GameDbInitializer : Module
     {
         try
         {
-            gameDB = UploadConfig.IsUploadScene ? Hemline.GameDB.InitLocalDB(Shipped) : Open();
+            gameDB = Open();
             Inspect.State = (record, path) => ProgressText.Find(gameDB, record, path);
             Inspect.Faults[nameof(SaveWatch)] = () => SaveWatch.Look(gameDB, World.Time);
         }

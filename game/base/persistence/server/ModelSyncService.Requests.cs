@@ -46,12 +46,12 @@ public sealed partial class ModelSyncService
         connectionDisconnectedSignal.Dispatch(_flowDisconnectReason);
     }
 
-    /// <summary>Brings one configuration row to the server. Only the developers' upload scene may.</summary>
+    /// <summary>Brings one configuration row to the server, for developers.</summary>
     public IEnumerator UploadConfig(IConfigData row)
     {
-        if (!Hemline.UploadConfig.IsUploadScene)
+        if (!Device.IsDeveloper)
         {
-            Log.Error("Uploading is allowed only from the upload scene of a developer's run", Tag);
+            Log.Error("Uploading is allowed only in a developer's run", Tag);
             yield break;
         }
         string table = SyncMessages.AdjustTableToServerTableName(row);

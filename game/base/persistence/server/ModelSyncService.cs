@@ -58,9 +58,7 @@ public sealed partial class ModelSyncService(
 
     public Promise TryConnectToServer()
     {
-        if (Hemline.UploadConfig.IsUploadScene)
-            Log.Plain("Running in upload mode - skipping connection with the server...", Tag);
-        else if (Device.IsDeveloper && !HelmSettingsData.Instance.IsConnectionEnabled)
+        if (Device.IsDeveloper && !HelmSettingsData.Instance.IsConnectionEnabled)
             Log.Plain(
                 "Editor Connection is disabled in helm settings - will not fetch GLD from the server",
                 Tag
