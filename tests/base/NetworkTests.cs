@@ -228,6 +228,39 @@ public class NetworkTests
     }
 
     [Fact]
+    public void A_reply_without_a_header_comes_from_no_server_and_is_asked_for_again()
+    {
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        int asked = 0;
+        Task.Run(async () =>
+        {
+            for (; ; asked++)
+            {
+                using var client = await listener.AcceptTcpClientAsync();
+                await client.GetStream().ReadAtLeastAsync(new byte[1 << 12], 1);
+                await client.GetStream().WriteAsync("HTTP/1.1 200 OK\r\n\r\nfine"u8.ToArray());
+            }
+        });
+        using var run = new Run().Boot();
+        GameApplication.Configure(
+            "connection",
+            $$"""{"server":"http://{{listener.LocalEndpoint}}/"}"""
+        );
+        (RequestResult, string)? end = null;
+        run.Application.StartRoutine(
+            new ConnectionHandler().SendRequest(
+                ServerRequest.GetServerTime(),
+                (result, text) => end = (result, text)
+            )
+        );
+        Await(run, () => end is not null);
+        GameApplication.Configure("connection", null);
+        Assert.Equal((RequestResult.CantReachServer, "fine"), end);
+        Assert.Equal(3, asked);
+    }
+
+    [Fact]
     public void Log_lines_reach_a_server_one_by_one()
     {
         var listener = new TcpListener(IPAddress.Loopback, 0);

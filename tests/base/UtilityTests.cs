@@ -1,5 +1,6 @@
 using System.Collections;
 using System.IO.Compression;
+using System.Text;
 
 namespace Tests;
 
@@ -17,7 +18,7 @@ public class UtilityTests
         Assert.Equal(text, tree.ToString());
 
         tree.Merge(
-            DataElement.ToDataElement(new Dictionary<string, object?> { ["b"] = 2, ["c"] = .1 })
+            DataElement.ToDataElement(new Dictionary<string, double> { ["b"] = 2, ["c"] = .1 })
         );
 
         Assert.Equal(merged, tree.ToString());
@@ -32,6 +33,23 @@ public class UtilityTests
         Assert.Throws<OverflowException>(() => (byte)text);
         Assert.Throws<InvalidCastException>(() => (TimeSpan)text);
         Assert.Equal(DataElement.ErrorUri, (Uri)(DataElement?)null);
+    }
+
+    [Fact]
+    public void What_a_leaf_holds_decides_how_it_is_written()
+    {
+        DataElement hour = new DateTime(2026, 3, 1);
+        var tree = DataElement.Parse("""{"a": 18446744073709551615, "b": 1e400}""");
+        tree["n"] = (string?)null;
+        Assert.Equal((ulong.MaxValue, DataType.Null), ((ulong)tree["a"], tree["n"]!.DataType));
+        Assert.Equal("""{"a": 18446744073709551615, "b": "Infinity", "n": null}""", $"{tree}");
+
+        tree["t"] = hour;
+        var refused = Assert.Throws<InvalidOperationException>(() => $"{tree}");
+        Assert.Equal("GetFormattedString from value type DateTime", refused.Message);
+        using var bytes = new MemoryStream();
+        tree.Save(bytes);
+        Assert.EndsWith($"\"{hour}\"}}", Encoding.UTF8.GetString(bytes.ToArray()));
     }
 
     [Theory]

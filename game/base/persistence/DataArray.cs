@@ -8,6 +8,7 @@ public class DataArray(params IEnumerable<DataElement?> entries) : DataElement
 
     public override DataType DataType => DataType.Array;
     public override int Count => list.Count;
+    public bool IsReadOnly => false;
 
     /// <summary>The items, for whoever changes them: the text no longer fits then.</summary>
     List<DataElement?> Changing
@@ -47,6 +48,8 @@ public class DataArray(params IEnumerable<DataElement?> entries) : DataElement
     public int IndexOf(DataElement? node) => list.IndexOf(node);
 
     public bool Contains(DataElement? node) => list.Contains(node);
+
+    public void CopyTo(DataElement?[] array, int index) => list.CopyTo(array, index);
 }
 
 public sealed class ObservableDataArray : DataArray

@@ -8,7 +8,7 @@ public abstract partial class DataElement
     /// <summary>A missing node reads as this address.</summary>
     public static Uri ErrorUri { get; } = new("http://0.0.0.0/");
 
-    public static implicit operator DataElement(string value) => new DataPrimitve(value);
+    public static implicit operator DataElement(string? value) => new DataPrimitve(value);
 
     public static implicit operator DataElement(bool value) => new DataPrimitve(value);
 
@@ -44,13 +44,13 @@ public abstract partial class DataElement
 
     public static implicit operator DataElement(Guid value) => new DataPrimitve(value);
 
-    public static implicit operator DataElement(Uri value) => new DataPrimitve(value);
+    public static implicit operator DataElement(Uri? value) => new DataPrimitve(value);
 
     public static explicit operator string(DataElement? node) => node?.ToString() ?? "";
 
     /// <summary>Anything but a primitive counts as 0.</summary>
     public static explicit operator int(DataElement? node) =>
-        node is DataPrimitve ? To<int>(node) : 0;
+        node is DataPrimitve leaf ? leaf.ToInt() : 0;
 
     public static explicit operator bool(DataElement? node) => To<bool>(node);
 
@@ -93,12 +93,12 @@ public abstract partial class DataElement
             ? default
             : (T)
                 Convert.ChangeType(
-                    ((DataPrimitve)node).Value,
+                    ((DataPrimitve)node).Value!,
                     typeof(T),
                     CultureInfo.InvariantCulture
                 );
 
     /// <summary>Takes a value that is of exactly this kind.</summary>
     static T Held<T>(DataElement? node, T missing) =>
-        node is null ? missing : (T)((DataPrimitve)node).Value;
+        node is null ? missing : (T)((DataPrimitve)node).Value!;
 }

@@ -62,8 +62,9 @@ public abstract partial class DataElement : IEnumerable
 
     public void Save(TextWriter writer) => writer.Write(DataWriter.Write(this));
 
+    /// <summary>Also takes times and the like, which JSON has no form for, as their plain texts.</summary>
     public void Save(Stream stream) =>
-        stream.Write(System.Text.Encoding.UTF8.GetBytes(DataWriter.Write(this)));
+        stream.Write(System.Text.Encoding.UTF8.GetBytes(DataWriter.Write(this, takesAll: true)));
 
     /// <summary><see cref="Null"/> for what is no text, number, truth value, time or address.</summary>
     public static DataElement ToDataPrimitive(object? value) =>
@@ -80,6 +81,11 @@ public abstract partial class DataElement : IEnumerable
             IEnumerable<KeyValuePair<string, object?>> pairs => new DataObject(
                 pairs.Select(static p => KeyValuePair.Create(p.Key, ToDataElement(p.Value)))
             ),
+            IDictionary map when map.Keys.Cast<object>().All(static key => key is string) =>
+                new DataObject(
+                    map.Keys.Cast<string>()
+                        .Select(key => KeyValuePair.Create(key, ToDataElement(map[key])))
+                ),
             IEnumerable<object?> entries => new DataArray(entries.Select(ToDataElement)),
             _ => ToDataPrimitive(value),
         };
@@ -93,13 +99,26 @@ public abstract partial class DataElement : IEnumerable
 }
 
 /// <summary>A text, a number or a truth value.</summary>
-public sealed class DataPrimitve(object value) : DataElement
+public sealed class DataPrimitve(object? value) : DataElement
 {
-    public object Value => value;
+    public object? Value => value;
     public override DataType DataType =>
-        value is bool ? DataType.Boolean
+        value is null ? DataType.Null
+        : value is bool ? DataType.Boolean
         : value.IsNumber() ? DataType.Number
         : DataType.String;
+
+    public int ToInt() => Convert.ToInt32(value, CultureInfo.InvariantCulture);
+
+    /// <summary>What JSON has for a number or a text. Throws for anything else.</summary>
+    public string GetFormattedString() =>
+        value is string text ? text
+        : DataType != DataType.Number
+            ? throw new InvalidOperationException(
+                $"GetFormattedString from value type {value?.GetType().Name}"
+            )
+        : ToString() is "NaN" or "Infinity" or "-Infinity" ? $"\"{this}\""
+        : ToString();
 
     public override string ToString() =>
         Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";

@@ -6,6 +6,7 @@ public class DataObject(params IEnumerable<KeyValuePair<string, DataElement?>> p
 
     public override DataType DataType => DataType.Object;
     public override int Count => values.Count;
+    public bool IsReadOnly => false;
     public IReadOnlyCollection<string> Keys => values.Keys;
     public IReadOnlyCollection<DataElement?> Values => values.Values;
 
@@ -31,10 +32,19 @@ public class DataObject(params IEnumerable<KeyValuePair<string, DataElement?>> p
 
     public void Add(string key, DataElement? node) => Changing.Add(key, node);
 
-    public void AddRange(IEnumerable<KeyValuePair<string, DataElement?>> more) =>
-        more.ForEach(pair => Add(pair.Key, pair.Value));
+    public void Add(KeyValuePair<string, DataElement?> pair) => Add(pair.Key, pair.Value);
+
+    public void AddRange(IEnumerable<KeyValuePair<string, DataElement?>> more) => more.ForEach(Add);
 
     public bool Remove(string key) => Changing.Remove(key);
+
+    public bool Remove(KeyValuePair<string, DataElement?> pair) =>
+        Contains(pair) && Remove(pair.Key);
+
+    public bool Contains(KeyValuePair<string, DataElement?> pair) => values.Contains(pair);
+
+    public void CopyTo(KeyValuePair<string, DataElement?>[] array, int index) =>
+        GetDataPairs().ToArray().CopyTo(array, index);
 
     public void Clear() => Changing.Clear();
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Newtonsoft.Json;
 
 namespace Hemline;
@@ -43,9 +44,9 @@ static class DataReader
                 while (true);
             case JsonToken.Integer or JsonToken.Float or JsonToken.String or JsonToken.Boolean:
                 return new DataPrimitve(
-                    reader.Value is System.Numerics.BigInteger large
-                        ? (decimal)large
-                        : reader.Value!
+                    reader.Value is not BigInteger large ? reader.Value
+                    : large.Sign > 0 && large <= ulong.MaxValue ? (ulong)large
+                    : (decimal)large
                 );
             default:
                 return null;

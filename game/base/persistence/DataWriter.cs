@@ -1,18 +1,18 @@
-using System.Globalization;
 using System.Text;
 
 namespace Hemline;
 
 static class DataWriter
 {
-    public static string Write(DataElement node)
+    /// <param name="takesAll">Writes the plain text of a value that JSON has no form for. Else it throws.</param>
+    public static string Write(DataElement node, bool takesAll = false)
     {
         var text = new StringBuilder();
-        Write(text, node);
+        Write(text, node, takesAll);
         return text.ToString();
     }
 
-    static void Write(StringBuilder text, DataElement? node)
+    static void Write(StringBuilder text, DataElement? node, bool takesAll)
     {
         switch (node)
         {
@@ -25,27 +25,24 @@ static class DataWriter
                     {
                         Quote(text, pair.Key);
                         text.Append(": ");
-                        Write(text, pair.Value);
+                        Write(text, pair.Value, takesAll);
                     }
                 );
                 text.Append('}');
                 break;
             case DataArray:
                 text.Append('[');
-                Join(text, node.Cast<DataElement?>(), entry => Write(text, entry));
+                Join(text, node.Cast<DataElement?>(), entry => Write(text, entry, takesAll));
                 text.Append(']');
                 break;
-            case DataPrimitve { DataType: DataType.String }:
-                Quote(text, node.ToString());
+            case DataPrimitve { DataType: DataType.String } leaf:
+                Quote(text, takesAll ? leaf.ToString() : leaf.GetFormattedString());
                 break;
             case DataPrimitve { Value: bool value }:
                 text.Append(value ? "true" : "false");
                 break;
-            case DataPrimitve when node.ToString() is "NaN" or "Infinity" or "-Infinity":
-                Quote(text, node.ToString());
-                break;
-            case DataPrimitve leaf:
-                text.Append(CultureInfo.InvariantCulture, $"{leaf.Value}");
+            case DataPrimitve { DataType: DataType.Number } number:
+                text.Append(number.GetFormattedString());
                 break;
             default:
                 text.Append("null");

@@ -178,6 +178,13 @@ public partial class ConnectionHandler(IGameDB? gameDB = null)
     {
         if (reply.Text.Contains(ErrorInside))
             return RequestResult.OkWithErrorInside;
+        if (reply.Headers.Count == 0)
+        {
+            Log.Plain(
+                "Response has no headers, no error field, no server error item in message (can't identify status) - handling as CantReachServer"
+            );
+            return RequestResult.CantReachServer;
+        }
         if (reply.Headers.TryGetValue(StatusHeader, out string? named))
         {
             if (!int.TryParse(named, CultureInfo.InvariantCulture, out int status))
