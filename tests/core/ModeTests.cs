@@ -155,8 +155,7 @@ public sealed class ModeTests : IDisposable
         var league = Game.GeneralRankUnit;
         var saved = league.GetRewardDatasByLeague(1)!;
         saved[^1].LikeFlag -= 40; // as it was in an older version
-        league.CheckAndResetCurLeagueRankLikes();
-        league.ResetCurLeagueRewardData();
+        new GameDataPreparation(Game).Run(isNewPlayer: false);
         var best = league.GetGeneralRankDataDic.Values.Single(rival => rival.RankId == 1);
         Assert.Equal(league.GetRewardDatasByLeague(1)![^1].LikeFlag, best.Likes);
     }

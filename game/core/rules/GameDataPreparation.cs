@@ -14,6 +14,8 @@ public sealed class GameDataPreparation(GameGLDControl game, Action<string>? cru
         if (Record.IsNewInstalled || isNewPlayer)
             Welcome();
         game.ConfigHolder.ReadTables();
+        game.GeneralRankUnit.CheckAndResetCurLeagueRankLikes();
+        game.GeneralRankUnit.ResetCurLeagueRewardData();
         if (Record.ShouldUpdated)
             Update(Record.RecordedVersion);
 
@@ -58,8 +60,6 @@ public sealed class GameDataPreparation(GameGLDControl game, Action<string>? cru
             Record.OtherData.IsOldUser134 = true;
         Record.Energy.resetEnergy(Record.Energy.Energy + Record.Energy.ExtraEnergy);
         game.SpecialOfferUnit.StartNewInterval(GameGLDConfig.FIXED_SPECIAL_TIMER_INTERVAL);
-        game.GeneralRankUnit.CheckAndResetCurLeagueRankLikes();
-        game.GeneralRankUnit.ResetCurLeagueRewardData();
         Step("point 2.");
         ABTestManager.ClearABTestKey();
         if (Step("check brand for ver 1.2.4 .", version < 10))

@@ -36,6 +36,7 @@ sealed class ChallengesFeature : HomeFeature
             yield break;
         using var hold = TouchLock.Hold(hud);
         ootd.isNeedFlyIcon = false;
+        DDNA.Impression("ootdButton", DDNASceneName.home_scene, "button");
         yield return hud.FlyIn(button, button);
     }
 

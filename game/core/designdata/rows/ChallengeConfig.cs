@@ -26,17 +26,18 @@ public abstract class ChallengeConfig
     [TextKey("wish")]
     public string RequirmentDesc { get; set; } = "";
 
-    protected abstract IEnumerable<ChallengeDialog> Talks { get; }
+    /// <summary>Null, and told, for an id that no row has.</summary>
+    protected abstract ChallengeDialog? Talk(string id);
 
     [JsonIgnore]
-    public ChallengeDialog? PhonePreDialogData => Talk(PhonePreID);
+    public ChallengeDialog? PhonePreDialogData =>
+        PhonePreID == "" ? null : field ??= Talk(PhonePreID);
 
     [JsonIgnore]
-    public ChallengeDialog? PhonePostDialogData => Talk(PhonePostID);
+    public ChallengeDialog? PhonePostDialogData =>
+        PhonePostID == "" ? null : field ??= Talk(PhonePostID);
 
     /// <summary>Who calls.</summary>
     [JsonIgnore]
     public string ClientId => PhonePreDialogData?.ClientId ?? "";
-
-    ChallengeDialog? Talk(string id) => Talks.FirstOrDefault(talk => talk.Id == id);
 }

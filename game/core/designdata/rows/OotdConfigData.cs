@@ -11,5 +11,6 @@ public sealed class OotdConfigData : ChallengeConfig
     /// <summary>How long the day's challenge stays open, in hours from half past seven in the morning.</summary>
     public int ExpirationTime { get; set; }
 
-    protected override IEnumerable<ChallengeDialog> Talks => GLDSync.OOTDDialog.data;
+    protected override ChallengeDialog? Talk(string id) =>
+        GameGLDControl.Instance?.OotdUnit.GetOotdConfigDialogDataById(id);
 }

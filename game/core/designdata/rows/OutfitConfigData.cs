@@ -12,5 +12,6 @@ public sealed class OutfitConfigData : ChallengeConfig
     public CommonRewardType RewardType { get; set; }
     public int RewardValue { get; set; }
 
-    protected override IEnumerable<ChallengeDialog> Talks => GLDSync.OutfitDialog.data;
+    protected override ChallengeDialog? Talk(string id) =>
+        GameGLDControl.Instance?.OutfitUnit.GetOutfitConfigDialogDataById(id);
 }

@@ -16,7 +16,11 @@ public sealed partial class GameGLDDailyDealUnit : GameGLDControlUnitBase
     /// <summary>-1 closed, 0 vouchers, 1 catalogues.</summary>
     public int DailyDealBtnState { get; set; } = -1;
 
-    protected override void InitState() => DailyDealData.LastShowedType = Chance.Range(0, 2);
+    protected override void InitState()
+    {
+        DailyDealData.LastShowedType = Chance.Range(0, 2);
+        Owner.SaveState2();
+    }
 
     public bool IsDailyDealEnable() =>
         !GameGlobalData.IsFestival

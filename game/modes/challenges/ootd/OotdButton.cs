@@ -41,7 +41,10 @@ public sealed class OotdButton : GameView
             ootd.State == OotdState.TimerStart
             && timer is { IsTiming: true, IsTargetReached: true }
         )
+        {
             ootd.State = OotdState.TimerEnd;
+            GLDControl.SaveState();
+        }
         m_TxtTime.Node.Parent!.Active = timer is { IsTargetReached: false };
         m_Finish.Active = ootd.State == OotdState.TimerEnd;
     }

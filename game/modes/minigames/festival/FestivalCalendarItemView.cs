@@ -92,11 +92,26 @@ public sealed class FestivalCalendarItemView : GameView
     void UpdateUI()
     {
         bool isOpen = m_Bean.state == Open,
-            isToday = isOpen && m_MyDate == m_DateNow.Date,
-            isMissed = isOpen && IsRemedy;
+            isToday = isOpen && m_MyDate == m_DateNow.Date;
         m_Light.Active = m_RewardButton.Node.Active = isToday;
         present.Node.Active = isOpen;
         claimed.Active = !isOpen;
+        UpdateRemedyUI();
+        Tween.Cancel(m_ItemParent);
+        m_ItemParent.Scale = new(1);
+        if (isToday)
+        {
+            Views.Main.Wear(ground, "mine");
+            Tween.Scale(m_ItemParent, IsBig ? 1.07f : 1.1f, 1.2f).Ease(Ease.SineInOut).PingPong();
+        }
+        if (!isOpen)
+            UpdateRewardUI();
+    }
+
+    /// <summary>What a missed day costs. A video that is offered anew counts as seen anew.</summary>
+    public void UpdateRemedyUI()
+    {
+        bool isMissed = m_Bean.state == Open && IsRemedy;
         m_CostGemButton.Node.Active = isMissed && GetCostGem() > 0;
         m_CostGemButton.Price = $"{GetCostGem()}";
         m_RvButtonStateControl.Node.Active = isMissed && GetCostGem() < 1;
@@ -107,15 +122,6 @@ public sealed class FestivalCalendarItemView : GameView
                 "rvCalendar",
                 () => OnRewardHandler(isRemedy: true)
             );
-        Tween.Cancel(m_ItemParent);
-        m_ItemParent.Scale = new(1);
-        if (isToday)
-        {
-            Views.Main.Wear(ground, "mine");
-            Tween.Scale(m_ItemParent, IsBig ? 1.07f : 1.1f, 1.2f).Ease(Ease.SineInOut).PingPong();
-        }
-        if (!isOpen)
-            UpdateRewardUI();
     }
 
     void UpdateRewardUI()
@@ -169,7 +175,10 @@ public sealed class FestivalCalendarItemView : GameView
             );
         prizes.Report(ButtonId);
         UpdateUI();
-        prizes.Fly(Node.Above<FestivalCalendarPopup>()?.Node.Parent);
+        var calendar = Node.Above<FestivalCalendarPopup>();
+        if (isRemedy)
+            calendar?.RemedyCallback();
+        prizes.Fly(calendar?.Node.Parent);
         return true;
 
         void Mark() => m_Bean.state = (asGems ? ClaimedAsGems : Claimed) + (isRemedy ? Late : 0);

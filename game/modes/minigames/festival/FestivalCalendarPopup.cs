@@ -35,6 +35,10 @@ public sealed class FestivalCalendarPopup : OfferPopup
         }
     }
 
+    /// <summary>After a day was made up, the others offer theirs again.</summary>
+    public void RemedyCallback() =>
+        Node.Below<FestivalCalendarItemView>().ForEach(static tile => tile.UpdateRemedyUI());
+
     void SetDateHandler()
     {
         var start = GameGlobalData.FestivalCalenderStartDateTime;

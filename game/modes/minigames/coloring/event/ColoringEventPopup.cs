@@ -27,12 +27,12 @@ public abstract class ColoringEventPopup : OfferPopup
     }
 
     /// <summary>Closes it without telling analytics of a tap on the cross.</summary>
-    protected void Leave() => base.CloseBtnClick();
+    protected virtual void Leave() => base.CloseBtnClick();
 
     public override void CloseBtnClick()
     {
         if (m_CanvasGroup.Interactable)
             DDNA.Click("closeButton", Place, "closeButton");
-        Leave();
+        base.CloseBtnClick();
     }
 }

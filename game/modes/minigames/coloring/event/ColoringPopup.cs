@@ -33,6 +33,9 @@ public sealed class ColoringPopup : ColoringEventPopup
     protected override string Place => "CoverWeek_Popup";
     protected override bool ClosesByItself => !ColoringAuto.Open.Any();
 
+    /// <summary>Analytics hears of each closing of the board, whatever brought it.</summary>
+    protected override void Leave() => CloseBtnClick();
+
     /// <param name="closed">It does not run when the popup gives way to the easel.</param>
     public static void Create(Action? closed = null)
     {
