@@ -14,7 +14,7 @@ static class TestGroups
     {
         var (seen, told) = (new HashSet<string>(), new HashSet<string>());
         foreach (var test in GLDSync.ABTest.data.Where(row => row.Kind == ABTestKind.Lettered))
-        foreach (string group in (string[])["control", .. test.Groups])
+        foreach (string group in (string[])["control", .. test.AllGroups])
         {
             Begin();
             new ABTestUnit(test).Try(group);

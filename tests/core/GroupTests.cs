@@ -35,6 +35,13 @@ public sealed class GroupTests : IDisposable
     }
 
     [Fact]
+    public void A_group_of_the_other_platforms_has_its_letter_but_nobody_in_it()
+    {
+        Assert.DoesNotContain("energySB100", ABTestUnit.Of(26).validResponses);
+        Assert.Equal(5, ABTestUnit.Of(26).validResponses.Count);
+    }
+
+    [Fact]
     public void The_bake_reports_a_repeated_id_and_keeps_the_first_row()
     {
         Files.Write(Path.Combine(data, "content/prices.csv"), "ID,cashCost\nhat,10\nhat,20\n");

@@ -30,7 +30,8 @@ public sealed class ABTestUnit(ABTestBean test)
     public bool IsInForce => test.Kind == ABTestKind.Lettered;
     public string Name => $"{nameof(ABTestUnit)}{Number}";
     public string TestKey => GameGLDConfig.ByPlatform(test.TestKeyGP, test.TestKeyIOS);
-    public IReadOnlyList<string> validResponses => test.Groups;
+    public IReadOnlyList<string> validResponses =>
+        GameGLDConfig.ByPlatform(test.Groups, test.AllGroups);
     public ABTestGroup ABGroup { get; private set; } = ABTestGroup.None;
 
     /// <summary>A request that was broken off has decided nothing.</summary>
@@ -134,7 +135,7 @@ public sealed class ABTestUnit(ABTestBean test)
             "install" => ABTestGroup.A1,
             "internet" => ABTestGroup.A2,
             "allPacks" => ABTestGroup.Z,
-            _ => IsInForce && test.Groups.IndexOf(group) is >= 0 and var place
+            _ => IsInForce && test.AllGroups.IndexOf(group) is >= 0 and var place
                 ? ABTestGroup.B + place
                 : ABTestGroup.None,
         };

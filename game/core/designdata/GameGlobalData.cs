@@ -55,6 +55,8 @@ public partial class GameGlobalData : KivoGlobalData
     // Where the camera stands, and its angles.
     public static readonly Vector3 CameraDefaultPos = new(-0.077f, 1.4f, 3.64f);
     public static readonly Vector3 CameraDefaultAngle = new(6.65f, 180, 0);
+    public static readonly Vector3 CameraFarPos = new(-0.077f, 1.4f, 5.26f);
+    public static readonly Vector3 CameraFarAngle = new(6.65f, 180, 0);
     public static readonly Vector3 CameraTalkNormalPos = new(-0.6286f, 1.42f, 3.5684f);
     public static readonly Vector3 CameraTalkNormalAngle = new(7.54f, 180, 0);
     public static readonly Vector3 CameraTalkNearPos = new(-0.6286f, 1.567f, 2.291f);

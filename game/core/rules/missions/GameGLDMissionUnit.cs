@@ -148,6 +148,8 @@ public sealed partial class GameGLDMissionUnit : GameGLDControlUnitBase
     public void CompleteMission(MissionBean mission, bool afterDoubleDate)
     {
         RemoveMission(mission);
+        if (mission.MissionID == GameGLDConfig.MISSION_ID_NOTIFICATION)
+            GameGlobalData.Instance?.isNeedNotificationPopup = true;
         CheckLevelup();
         var achievements = Owner.AchievementUnit;
         if (afterDoubleDate)
