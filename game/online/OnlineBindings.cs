@@ -31,6 +31,7 @@ sealed class BindSocialNetworkService : MainBindings
         context.Share<SocialNetworkPhotoSignal>();
         context.Share<SocialNetworkAppRequestSignal>();
         context.Share<SocialNetworkUserNameReadySignal>();
+        context.Share<SocialNetworkUserEmailReadySignal>();
         context.Share<SocialNetworkServerVerificationCompleteSignal>();
         context.Share<SocialImageReadySignal>();
         context.Share<SocialProgressUpdatedSignal>();

@@ -22,7 +22,7 @@ static class ServerPromises
         )
             promise.Resolve(value);
         else
-            promise.Reject(new ServerFault(ServerReply.ForLog(response)));
+            promise.Reject(new ServerFault(response));
     }
 
     /// <summary>Gives a promise of what follows from another's value. A rejection is passed on.</summary>

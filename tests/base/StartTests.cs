@@ -98,7 +98,7 @@ public class StartTests
         run.Boot();
 
         Assert.Contains(run.Log, line => line.Contains("did not load binding"));
-        Assert.Equal(12, run.Log.Count(line => line.Contains("loading null provider")));
+        Assert.Equal(13, run.Log.Count(line => line.Contains("loading null provider")));
         Assert.Equal("0", run.Get<IAppInfo>().BundleVersion);
     }
 

@@ -1,32 +1,5 @@
 namespace Hemline;
 
-/// <summary>Matches against other players in real time.</summary>
-public interface IRealtimeMultiplayerService
-{
-    void Init();
-    void ShowMatchmakerWithMinMaxPlayers(int minPlayers, int maxPlayers);
-    void StartQuickMatch(int minPlayers, int maxPlayers);
-    string SendRawMessageToAllPeers(byte[] bytes, bool reliably);
-    void DisconnectFromMatch();
-    bool IsMaster();
-}
-
-/// <summary>Serves a game without such matches: the player is alone, and so the master.</summary>
-public sealed class NullRealtimeService : FrameService, IRealtimeMultiplayerService
-{
-    public void Init() { }
-
-    public void ShowMatchmakerWithMinMaxPlayers(int minPlayers, int maxPlayers) { }
-
-    public void StartQuickMatch(int minPlayers, int maxPlayers) { }
-
-    public string SendRawMessageToAllPeers(byte[] bytes, bool reliably) => "";
-
-    public void DisconnectFromMatch() { }
-
-    public bool IsMaster() => true;
-}
-
 /// <summary>Matches in turns would be managed here. This game has none.</summary>
 public sealed class TurnedBasedMatchManager;
 

@@ -29,7 +29,11 @@ public sealed partial class SocialSync(
     SocialSyncCompletedSignal socialSyncCompletedSignal = null!;
 
     [PostConstruct]
-    void Init() => Log.Plain("SocialSync.Init");
+    void Init()
+    {
+        Log.Plain("SocialSync.Init");
+        CoreLogger.RegisterModule(nameof(SocialSync));
+    }
 
     /// <summary>Returns at once; the signals tell how it goes on.</summary>
     public void ConnectToNetwork(SocialConnectData data)

@@ -46,7 +46,7 @@ public sealed class EventsTestSuite : TestSuite
         eventSystemService
             .RegisterToEvent(eventSystemService.GetAvailableEvents()[0].id)
             .Then(entered => report(new(Success, entered.ToLogString())))
-            .Fail(fault => report(new(Failure, fault.Message)));
+            .Fail(fault => report(new(Failure, ServerReply.ForLog(fault.Message))));
 
     void TestGetTopLeaderboard(Action<TestCaseResult> report) =>
         Report(eventSystemService.GetTopLeaderboard(Current), "Got Top leaderboard:", report);
@@ -75,5 +75,5 @@ public sealed class EventsTestSuite : TestSuite
                     )
                 )
             )
-            .Fail(fault => report(new(Failure, fault.Message)));
+            .Fail(fault => report(new(Failure, ServerReply.ForLog(fault.Message))));
 }

@@ -30,7 +30,9 @@ public sealed class TeamsTestSuite : TestSuite
         regionalService
             .GetCountryName(limitedLength: true)
             .Then(name => report(new(TestCaseResultCode.Success, $"Country name:{name}")))
-            .Fail(fault => report(new(TestCaseResultCode.Failure, fault.ToString())));
+            .Fail(fault =>
+                report(new(TestCaseResultCode.Failure, ServerReply.ForLog(fault.ToString())))
+            );
 
     void TestGetTeamsByName(Action<TestCaseResult> report) =>
         teamSyncService

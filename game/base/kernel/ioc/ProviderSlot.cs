@@ -11,6 +11,7 @@ public sealed record ProviderSlot(Type Interface, Type Silent)
         Of<IAppsFlyer, NullZuzuAppsFlyer>(),
         Of<ISocialNetworkService, NullSocialNetworkProvider>(),
         Of<ISocialService, NullSocialProvider>(),
+        Of<IRealtimeMultiplayerService, NullRealtimeService>(),
         Of<IRewardedAds, NullRewardedAds>(),
         Of<IBannerAds, NullBannerAds>(),
         Of<IRateUsService, NullRateUsService>(),

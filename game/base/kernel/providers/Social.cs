@@ -156,3 +156,30 @@ public sealed class NullShareServiceProvider : IShareService
         string shareHeadLine
     ) => Log.Plain("NullShareServiceProvider - Sharing an image");
 }
+
+/// <summary>Matches against other players in real time.</summary>
+public interface IRealtimeMultiplayerService
+{
+    void Init();
+    void ShowMatchmakerWithMinMaxPlayers(int minPlayers, int maxPlayers);
+    void StartQuickMatch(int minPlayers, int maxPlayers);
+    string SendRawMessageToAllPeers(byte[] bytes, bool reliably);
+    void DisconnectFromMatch();
+    bool IsMaster();
+}
+
+/// <summary>Serves a game without such matches: the player is alone, and so the master.</summary>
+public sealed class NullRealtimeService : FrameService, IRealtimeMultiplayerService
+{
+    public void Init() { }
+
+    public void ShowMatchmakerWithMinMaxPlayers(int minPlayers, int maxPlayers) { }
+
+    public void StartQuickMatch(int minPlayers, int maxPlayers) { }
+
+    public string SendRawMessageToAllPeers(byte[] bytes, bool reliably) => "";
+
+    public void DisconnectFromMatch() { }
+
+    public bool IsMaster() => true;
+}
