@@ -28,16 +28,20 @@ public sealed class GameDebugPanel : GameGenericPopupBase
     {
         base.Init();
         m_TextInfo.Value =
-            string.Join(
-                "  ",
-                ABTestUnit
-                    .All.Where(static test => test.hasReqed)
-                    .Select(static test => $"{test.Number}:{test.ABGroup}")
-            ) + $"\nplat:{Device.Platform} isAndroid {Device.Platform == Platform.Phone}";
+            $"{ABTestManager.CurUnit.ToDebugString()}\n"
+            + $"plat:{Device.Platform} isAndroid {Device.Platform == Platform.Phone} "
+            + $"{nameof(GameGlobalData.IsOotdDebugMode)} {GameGlobalData.Instance?.IsOotdDebugMode}";
+        ZuzuEventSystem.Instance.OnRequestEngagementCompleteEvent += ProbeCheats.ProcessResponse;
         var pages = Subsystems.Make<Cheats>().Select(static cheats => cheats.Page).Distinct();
         foreach (var each in pages.OrderBy(static p => p.Order).ThenBy(static p => p.Title))
             AddTab(each);
         OnTab(page);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        ZuzuEventSystem.Instance.OnRequestEngagementCompleteEvent -= ProbeCheats.ProcessResponse;
     }
 
     void AddTab(CheatPage shown)

@@ -42,7 +42,7 @@ public sealed class GameDebugTryAllDress : Component
 
     void PutOn(string id)
     {
-        Log.Plain($"当前选中：{id}");
+        Log.Error($"当前选中：{id}");
         foreach (var role in new[] { KivoRoot.GetInstance<KivoRoleControl>()?.CurRole, second })
             role.Live()
                 ?.Dress.AddDressItem(id, _ => Game.CharacterUnit.DealRoleDress(role!, true, true));

@@ -24,6 +24,19 @@ public sealed class DebugCanvas : MainView
         playerIdInput.Value = playerIdInput.Value.Trim();
         Log.Plain($"Debug - set player ID to {playerIdInput.Value}");
     }
+
+    // A game that has what these are about gives them something to do.
+    public void RefreshData() { }
+
+    public void Connect() { }
+
+    public void ChangeLevel(int delta) { }
+
+    public void ChangeXp(int delta) { }
+
+    public void GiveEnergy(int delta) { }
+
+    public void UseEnergy(int delta) { }
 }
 
 /// <summary>Each tap shows the next of three: the game's own debug canvas, the framework's panel, and nothing.</summary>

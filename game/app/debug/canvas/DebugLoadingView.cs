@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Collections.Concurrent;
+using System.Diagnostics;
 using SkiaSharp;
 
 namespace Hemline;
@@ -33,7 +34,7 @@ public sealed class DebugLoadingView : Component
     bool isDebugActive;
 
     readonly LogPages pages = new();
-    readonly ConcurrentQueue<LogLine> heard = new();
+    readonly ConcurrentQueue<(LogLine Line, string StackTrace)> heard = new();
     (string Text, double Since)? extraInfo;
     double firstLineTime;
     bool needsRefresh;
@@ -81,7 +82,7 @@ public sealed class DebugLoadingView : Component
     protected override void OnCreated()
     {
         Instance = this;
-        Log.Written += heard.Enqueue;
+        Log.Written += Hear;
         filterInput.Changed = UpdateFilter;
         markToggle.Changed = _ => Show();
         Reset();
@@ -89,7 +90,11 @@ public sealed class DebugLoadingView : Component
 
     protected override void Start() => StartRoutine(Refresh());
 
-    protected override void OnDestroyed() => Log.Written -= heard.Enqueue;
+    protected override void OnDestroyed() => Log.Written -= Hear;
+
+    /// <summary>Any thread may write to the log, and only then is it known where.</summary>
+    void Hear(LogLine line) =>
+        heard.Enqueue((line, line.Kind == LogKind.Error ? $"{new StackTrace(2)}" : ""));
 
     public void PageLeft() => Turn(-1);
 
@@ -137,8 +142,8 @@ public sealed class DebugLoadingView : Component
     {
         while (true)
         {
-            while (heard.TryDequeue(out var line))
-                Orvell_Logger_MessageLogged(line.Text, "", line.Kind);
+            while (heard.TryDequeue(out var each))
+                Orvell_Logger_MessageLogged(each.Line.Text, each.StackTrace, each.Line.Kind);
             if (needsRefresh && !pages.IsFiltering)
             {
                 Show();

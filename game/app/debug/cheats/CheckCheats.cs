@@ -39,7 +39,7 @@ sealed class CheckCheats : Cheats
             $"On scene closing: {Host.Current.Scenes.Current?.Name}"
         );
         string info = $"[OnSceneUnloadCrashTools] {note} crashTools : {Json.Write(tools)} ";
-        Log.Plain(info);
+        Log.Error(info);
         tools.AddBreadCrumb(note);
         return info;
     }

@@ -23,8 +23,8 @@ sealed class ProbeCheats : Cheats
     static void TestAbTest(string[] words)
     {
         KivoNative.Log($"{Say} testAbTest");
-        ZuzuEventSystem.Instance.OnRequestEngagementCompleteEvent -= ProcessResponse;
-        ZuzuEventSystem.Instance.OnRequestEngagementCompleteEvent += ProcessResponse;
+        if (Panel is null)
+            ZuzuEventSystem.Instance.OnRequestEngagementCompleteEvent += HearOnce;
         ZUZUMgr
             .Instance.GetAnalyticsService()
             ?.RequestEngagement(
@@ -33,9 +33,15 @@ sealed class ProbeCheats : Cheats
             );
     }
 
-    static void ProcessResponse(string? decisionPoint, Dictionary<string, object?>? answer)
+    /// <summary>A tour asks without the panel, which listens as long as it is open.</summary>
+    static void HearOnce(string? decisionPoint, Dictionary<string, object?>? answer)
     {
-        ZuzuEventSystem.Instance.OnRequestEngagementCompleteEvent -= ProcessResponse;
+        ZuzuEventSystem.Instance.OnRequestEngagementCompleteEvent -= HearOnce;
+        ProcessResponse(decisionPoint, answer);
+    }
+
+    public static void ProcessResponse(string? decisionPoint, Dictionary<string, object?>? answer)
+    {
         KivoNative.Log($"{Say}:Processing Response For::{decisionPoint}");
         KivoNative.Log($"{Say}:Processing Response For ResponseData ::{QXPJson.Write(answer)}");
     }

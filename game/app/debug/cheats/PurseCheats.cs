@@ -30,7 +30,7 @@ sealed class PurseCheats : Cheats
     {
         int likes = Number(words[0], "ERROR : Like's value should be greater than 0", 1);
         Get<MBFansAddSingal>().Dispatch(likes);
-        FansStarControl.Create(likes);
+        FansStarControl.Create(likes, static () => Log.Error("create!"));
         return $"SUCCEED : add {likes} likes";
     }
 

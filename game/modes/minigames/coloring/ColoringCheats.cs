@@ -19,13 +19,12 @@ sealed class ColoringCheats : Cheats
 
     static void AcceptColoringMission(string[] words)
     {
-        bool isCall = int.Parse(words[0]) == 1;
-        if (isCall && InherentControl.Control is null)
-            throw new CheatRefusal("ERROR : designers call at home only");
         if (Game.ColoringUnit.CurBean is not null)
             Game.ColoringUnit.FinishMission();
-        if (!isCall)
+        if (int.Parse(words[0]) != 1)
             return;
+        if (InherentControl.Control is null)
+            throw new CheatRefusal("ERROR : designers call at home only");
         ClosePanel();
         InherentControl.TakeCall(GameGLDColoringUnit.OnCreateColoringBean(1));
     }
