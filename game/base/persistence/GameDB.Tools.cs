@@ -89,10 +89,18 @@ public sealed partial class GameDB
     bool Delete(string table, string which, params object[] values)
     {
         Debugger.Assert(Device.IsDeveloper, "only developers delete rows");
-        if (file.HasTable(table))
-            return file.Write(() => file.Changed($"DELETE FROM {Quoted(table)} {which}", values))
-                > 0;
-        Log.Warning($"GameDB - Skipping delete from non existing config table: {table}");
+        if (!file.HasTable(table))
+        {
+            Log.Warning($"GameDB - Skipping delete from non existing config table: {table}");
+            return false;
+        }
+        if (file.Write(() => file.Changed($"DELETE FROM {Quoted(table)} {which}", values)) > 0)
+            return true;
+        Log.Plain(
+            values is [var id]
+                ? $"GameDB Delete failed ({id}), config already deleted or did not exist"
+                : "GameDB Delete failed, table already empty"
+        );
         return false;
     }
 }

@@ -321,9 +321,15 @@ sealed class SaveFile
     public int Changed(string statement, params ReadOnlySpan<object> values)
     {
         int changed = connection.Run(statement, values);
-        if (debugQueries)
-            Log.Plain($"GameDB Activated query (affected {changed} rows):\n{statement}");
+        Tell($"GameDB Activated query (affected {changed} rows):\n{statement}");
         return changed;
+    }
+
+    /// <summary>A line for whoever has asked to see the queries.</summary>
+    public void Tell(string line)
+    {
+        if (debugQueries)
+            Log.Plain(line);
     }
 
     public int UpdateOrInsert(string table, string id, string data)
@@ -333,13 +339,14 @@ sealed class SaveFile
             data,
             id
         );
-        return changed > 0
-            ? changed
-            : Changed(
-                $"INSERT INTO {Quoted(table)} ({Column(table, "id")}, {Column(table, "data")}) VALUES ($1, $2)",
-                id,
-                data
-            );
+        if (changed > 0)
+            return changed;
+        Tell("GameDB Update failed (new id), inserting new row");
+        return Changed(
+            $"INSERT INTO {Quoted(table)} ({Column(table, "id")}, {Column(table, "data")}) VALUES ($1, $2)",
+            id,
+            data
+        );
     }
 
     /// <summary>The first column of every row; nothing, logged, when it cannot be read.</summary>
@@ -348,8 +355,7 @@ sealed class SaveFile
         lock (Gate)
             try
             {
-                if (debugQueries)
-                    Log.Plain($"GameDB Activating query: {statement}");
+                Tell($"GameDB Activating query: {statement}");
                 return Patiently(() => connection.Rows(statement, values))
                     .ConvertAll(static row => row[0]);
             }

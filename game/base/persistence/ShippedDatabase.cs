@@ -17,7 +17,16 @@ sealed class ShippedDatabase(string shipped, string local)
         int shippedVersion = DatabaseFile.Version(shipped);
         bool exists = DatabaseFile.Exists(local);
         int localVersion = DatabaseFile.Version(local);
-        Log.Plain($"GameDB shipped version {shippedVersion}, local version {localVersion}");
+        Log.Plain(
+            DatabaseFile.Exists(shipped)
+                ? $"GameDB Found streaming asset: {shipped} version={shippedVersion}"
+                : $"GameDB Not found streaing asset:{shipped}"
+        );
+        Log.Plain(
+            exists
+                ? $"GameDB Found db: {local} vesion ={localVersion}"
+                : $"GameDB Not found db:{local}"
+        );
         if (forceReset)
             Log.Plain("GameDB Forcing database reset by local config setting");
         if (exists && !forceReset && localVersion > 0 && localVersion >= shippedVersion)
@@ -28,6 +37,11 @@ sealed class ShippedDatabase(string shipped, string local)
                 throw new FileNotFoundException("the game's own database is missing", shipped);
             return;
         }
+        Log.Plain(
+            exists
+                ? "GameDB Found newer version of database in assest, storing current state and updating new configs"
+                : "GameDB No local DB copy over the source db"
+        );
         try
         {
             Replace(exists, localVersion);
@@ -40,16 +54,22 @@ sealed class ShippedDatabase(string shipped, string local)
         finally
         {
             if (File.Exists(Work))
+            {
+                Log.Plain("GameDB - Deleting temp DB Copy");
                 File.Delete(Work);
+            }
         }
     }
 
     void Replace(bool exists, int localVersion)
     {
         DatabaseFile.DeleteJournals(Work);
+        Log.Plain("GameDB DB temp copy");
         File.WriteAllBytes(Work, File.ReadAllBytes(shipped)); // a copy would inherit an installation's "read only"
         if (exists && !Merge() && localVersion > 0)
             return; // a readable file is worth more than new settings: the next start tries again
+        if (exists)
+            Log.Plain("GameDB - Local DB copy exists - overriding");
         DatabaseFile.DeleteJournals(local);
         using (var file = File.OpenWrite(Work))
             Files.Sync(file);
@@ -82,17 +102,21 @@ sealed class ShippedDatabase(string shipped, string local)
         {
             using (var connection = DatabaseFile.Open(Work))
             {
-                connection.Run("ATTACH DATABASE $1 AS old", local);
+                Run("ATTACH DATABASE $1 AS old", local);
                 using (var transaction = connection.BeginTransaction())
                 {
-                    connection.Run(
-                        "DELETE FROM state WHERE state_id IN (SELECT state_id FROM old.state)"
-                    );
-                    connection.Run("INSERT INTO state SELECT * FROM old.state");
+                    Run("DELETE FROM state WHERE state_id IN (SELECT state_id FROM old.state)");
+                    Run("INSERT INTO state SELECT * FROM old.state");
                     transaction.Commit();
                 }
                 CarrySyncOver(connection);
-                connection.Run("DETACH DATABASE old");
+                Run("DETACH DATABASE old");
+
+                void Run(string statement, params ReadOnlySpan<object> values)
+                {
+                    Log.Plain($"GameDB - {statement}");
+                    connection.Run(statement, values);
+                }
             }
             return DatabaseFile.TryDropJournal(local); // it must not be applied to the new file
         }

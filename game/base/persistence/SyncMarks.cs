@@ -72,7 +72,12 @@ sealed class SyncMarks
                 .ToDictionary(static r => r[0], static r => r[1]);
             foreach (string table in sharedTables)
                 if (TakeOutdated(table) is [_, ..] rows)
+                {
+                    rows.ForEach(static row =>
+                        Log.Plain($"GameDB Syncing shared to server: id={row[0]} data={row[1]}")
+                    );
                     updates.listStateData[table] = rows.ConvertAll(static r => r[1]);
+                }
             return 0;
         });
         return updates;
@@ -105,6 +110,7 @@ sealed class SyncMarks
             $"SELECT {Column(table, "id")}, {Column(table, "data")} FROM {Quoted(table)} WHERE {Column(table, "sync")} = $1",
             (int)SyncStatus.Outdated
         );
+        file.Tell($"GameDB GetOutdatedData (got {rows.Count} records): {table}");
         rows.ForEach(row => sent.Note(table, row[0], row[1]));
         SetStatus(table, SyncStatus.Outdated, SyncStatus.InProgress);
         return rows;
