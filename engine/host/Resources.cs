@@ -29,8 +29,8 @@ public static class Resources
     static readonly Shelf<(Type, string)> kept = new();
     static readonly HashSet<string> missed = [];
 
-    /// <summary>A baked file, or one of content/.</summary>
-    static byte[]? Bytes(string path) =>
+    /// <summary>A baked file, or one of content/. Any thread may ask, while <see cref="Load{T}"/> belongs to the main one.</summary>
+    public static byte[]? Bytes(string path) =>
         Baked.Load(path)
         ?? (
             Path.Combine(Files.Content, path) is var file && File.Exists(file)

@@ -78,6 +78,8 @@ public static class GameMultiLanguageTool
             several
         );
 
+    public static string AnyText(CatalogsCategoryID noun) => Amount(RequestAmount.Any, noun);
+
     /// <summary>Numbers agree with the gender of a single thing: in Russian they have forms for it.</summary>
     static string Amount(RequestAmount amount, CatalogsCategoryID noun) =>
         Grammar.Current.Agree(

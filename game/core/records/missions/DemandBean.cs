@@ -38,5 +38,9 @@ public sealed class DemandBean : IDemand
             ? isFinish
             : DressItemHolder is { } item && item.CategoryID == CategoryID && this.IsMetBy(item);
 
+    /// <summary>How the interface's language says that it may be any.</summary>
+    [JsonIgnore]
+    public string AnyText => GameMultiLanguageTool.AnyText(CategoryID);
+
     public DemandBean Clone() => (DemandBean)MemberwiseClone();
 }

@@ -36,6 +36,9 @@ public sealed partial class GameGldOotdUnit : GameGLDControlUnitBase
     public OotdRankBean? GetOotdRankDataById(int place) =>
         GLDSync.OOTDRank.data.Find(row => row.Place == place);
 
+    /// <summary>The next challenge in turn. There is none: each comes out of turn.</summary>
+    public OotdBean? CreateOotdMission() => null;
+
     /// <summary>A challenge out of turn.</summary>
     public OotdBean? CreateDebugBean(int order) =>
         GetOotdConfigDataById(order) is { } row

@@ -13,6 +13,9 @@ public sealed class CatalogsData
         CatalogsCategoryID
     > SelectCatalogsCategorySignal = new();
 
+    /// <summary>For a screen that lets the player choose among brands. The catalogs do without.</summary>
+    public readonly Signal<int> SelectCatalogsBrandSignal = new();
+
     /// <summary>The player has closed the open column.</summary>
     public readonly Signal<CatalogsCategoryID> CategoryFoldedSignal = new();
 

@@ -51,7 +51,10 @@ public sealed class OotdButton : GameView
 
     void OnClickButton()
     {
-        if (Unit.CurBean is not { } ootd || KivoMainController.isPopupShowing)
+        if (
+            (Unit.CurBean ?? Unit.CreateOotdMission()) is not { } ootd
+            || KivoMainController.isPopupShowing
+        )
             return;
         GlobalData.CurMission = ootd;
         switch (ootd.State)

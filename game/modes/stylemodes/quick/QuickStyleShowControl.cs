@@ -122,6 +122,7 @@ public sealed class QuickStyleLineUp : ModelLine
                 [.. GameGLDConfig.MODEL_BIKINI_DRESS_IDS]
             );
             Stand(model, i);
+            model.Animation.SetAnimationData(new QuickStyleAnimationData());
             model.Node.Position = new(Across(FirstModel - i), -.04f, -.26f);
             m_ModelList.Add(model);
         }
@@ -138,4 +139,12 @@ public sealed class QuickStyleLineUp : ModelLine
             model.Live()?.Node.Destroy();
         base.OnDestroyed();
     }
+}
+
+/// <summary>The models on the stage stand and wait.</summary>
+public sealed class QuickStyleAnimationData : ISceneAnimationData
+{
+    readonly KVAnimationData data = new("standby02");
+
+    public KVAnimationData GetNextAnimData() => data;
 }

@@ -90,7 +90,7 @@ public abstract class StyleRunControl : GameView
     protected void OnFtueFinished()
     {
         run.FinishTutorial();
-        TimerControl.StartTimer();
+        run.TimerStartSignal.Dispatch();
     }
 
     /// <summary>The run stays paid for, and begins anew at the next visit. One that is over stays for its prizes.</summary>

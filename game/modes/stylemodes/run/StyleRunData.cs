@@ -18,6 +18,8 @@ public abstract class StyleRunData
     public int CompleteAmount;
     public int RewardStars = 1;
 
+    /// <summary>The tutorial is over, and the countdown may begin.</summary>
+    public readonly QuickStyleTimerStartSignal TimerStartSignal = new();
     public readonly Signal TimesUpSignal = new();
 
     /// <summary>An outfit is finished; it carries the new <see cref="CompleteAmount"/>.</summary>
@@ -76,3 +78,5 @@ public abstract class StyleRunData
         RewardStars = 1;
     }
 }
+
+public sealed class QuickStyleTimerStartSignal : Signal;

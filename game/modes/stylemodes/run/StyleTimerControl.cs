@@ -32,6 +32,12 @@ public class StyleTimerControl : SlidingWidget
 
     int length;
 
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        Listen(run.TimerStartSignal, StartTimer);
+    }
+
     protected override void Start()
     {
         base.Start();

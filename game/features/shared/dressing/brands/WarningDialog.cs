@@ -23,6 +23,9 @@ public sealed class WarningDialog : KivoGenericPopupBase
     [Bind]
     RawPicture m_RawImageRight = null!;
 
+    /// <summary>Runs when the talk is over.</summary>
+    public Action<bool>? OnActionClose;
+
     readonly List<RoleImageView> views = [];
     KivoRoleEntity m_RoleLeft = null!,
         m_RoleRight = null!;
@@ -90,6 +93,7 @@ public sealed class WarningDialog : KivoGenericPopupBase
         yield return Slide(m_RawImageLeft, -Away, KivoAudioID.Right_Frame_Show_116);
         m_Instance = null;
         ClosePopup();
+        OnActionClose?.Invoke(false);
     }
 
     static Wait Slide(RawPicture picture, float way, KivoAudioID sound)

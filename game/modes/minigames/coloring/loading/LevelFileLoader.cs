@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 
 namespace Hemline;
 
-/// <summary>Loads the file of one picture. It is parsed on another thread, while the main one asks once a frame.</summary>
+/// <summary>Loads the file of one picture. It is read and parsed on other threads, while the main one asks once a frame.</summary>
 public sealed class LevelFileLoader(ColoringPictureBean levelData)
 {
     public enum LoadResult
@@ -12,10 +12,16 @@ public sealed class LevelFileLoader(ColoringPictureBean levelData)
         Complete,
     }
 
+    Task<byte[]?>? resourceRequest;
     LoadWorker? loadWorker;
+
+    string Path => levelData.ConfigBean?.PictureFile + "_bytes";
 
     public LoadResult Check()
     {
+        resourceRequest ??= Read(Path);
+        if (!resourceRequest.IsCompleted)
+            return LoadResult.InProgress;
         if (loadWorker is null)
             return StartWorker();
         if (!loadWorker.Stopped)
@@ -26,14 +32,15 @@ public sealed class LevelFileLoader(ColoringPictureBean levelData)
         return LoadResult.Complete;
     }
 
+    static Task<byte[]?> Read(string path) => Task.Run(() => Resources.Bytes(path));
+
     public void Cancel() => loadWorker?.Stop();
 
     LoadResult StartWorker()
     {
-        string path = levelData.ConfigBean?.PictureFile + "_bytes";
-        if (Resources.Load<byte[]>(path) is not { } bytes)
+        if (resourceRequest is not { IsCompletedSuccessfully: true, Result: { } bytes })
             return Fail(
-                $"level btyes file from resources. Id: {levelData.ConfigID}, Resource path: {path}"
+                $"level btyes file from resources. Id: {levelData.ConfigID}, Resource path: {Path}"
             );
         loadWorker = new(bytes);
         loadWorker.StartWorker();
