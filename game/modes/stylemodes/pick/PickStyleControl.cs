@@ -7,9 +7,7 @@ public sealed class PickStyleControl : StyleRunControl
 {
     /// <summary>A card shows this when its category has too few pieces.</summary>
     const string Filler = "casual_dress_008_001";
-    const float AdmireSeconds = 1.5f,
-        SlideSeconds = 1,
-        Offstage = 2;
+    const float AdmireSeconds = 1.5f;
 
     [Inject]
     PickStyleData PickStyleData = null!;
@@ -80,7 +78,7 @@ public sealed class PickStyleControl : StyleRunControl
         }
         SendDDNAStarted();
         yield return Wait.Seconds(AdmireSeconds);
-        yield return ResetModel(PickStyleData);
+        yield return PickStyleRoleRendererTextureControl.ResetModel(PickStyleData);
         yield return GeneratwNewItems();
     }
 
@@ -91,19 +89,6 @@ public sealed class PickStyleControl : StyleRunControl
             >= 3 => 2,
             _ => 1,
         };
-
-    /// <summary>The mannequin slides behind the phone, and comes back bare in the pose of the outfit at hand. This ends as she sets out back.</summary>
-    public static IEnumerator ResetModel(PickStyleData run)
-    {
-        var role = run.CurRole;
-        Tween.Cancel(role.Node);
-        var leaving = Tween.MoveLocalX(role.Node, Offstage, SlideSeconds).Ease(Ease.CubicOut);
-        yield return Wait.Seconds(SlideSeconds / 2);
-        leaving.Cancel();
-        role.Dress.RemoveDressItem(role.Dress.GetAllNonMainItemIds());
-        PickStyleData.Pose(role, run.CompleteAmount);
-        Tween.MoveLocalX(role.Node, 0, SlideSeconds).Ease(Ease.CubicOut);
-    }
 
     Dictionary<string, object?> Progress() =>
         new()

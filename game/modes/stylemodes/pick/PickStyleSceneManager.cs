@@ -15,12 +15,7 @@ public sealed class PickStyleSceneManager : StyleRunSceneManager
 
     protected override void Prepare()
     {
-        string config = GameGlobalData.GetRoleConfigID(GameRoleID.Mannequin)!;
-        var mannequin = roleControl.CreateTempRole(config, nameof(GameRoleID.Mannequin), null)!;
-        mannequin.Animation.SetAnimatorController("pickstyle_model_animator");
-        mannequin.Dress.GetRenderer("Stand")?.Shown = false; // she has a podium, and takes steps
-        PickStyleData.CurRole = mannequin;
-        PickStyleData.Pose(mannequin, 0);
+        PickStyleRoleRendererTextureControl.Init(PickStyleData, roleControl);
         KeepPieces(Enumerable.Range(0, PickStyleData.TotalAmount).SelectMany(PickStyleData.Outfit));
         PreloadPhone(OpenCover);
     }
@@ -74,7 +69,7 @@ public sealed class PickStyleSceneManager : StyleRunSceneManager
         phone.Unload();
         yield return Wait.Seconds(RestartDelay);
         PickStyleData.Reset();
-        yield return PickStyleControl.ResetModel(PickStyleData);
+        yield return PickStyleRoleRendererTextureControl.ResetModel(PickStyleData);
         PreloadPhone(Begin);
     }
 

@@ -23,12 +23,12 @@ public class StyleAllDonePopup : StyleEndPopup
             LeadsToCollections = false,
         };
         bool isReplaced = row is { RewardVoucher: > 0, RewardBottle: < 1 } && vouchers.CanBeGiven;
-        Prizes.Add(InSlot(Prize.Cash(row.RewardCash), _cashParent));
-        Prizes.Add(InSlot(Prize.Energy(isReplaced ? 0 : row.RewardEnergy), _energyParent));
-        Prizes.Add(InSlot(Prize.Tickets(row.RewardTicket), _ticketParent));
-        Prizes.Add(InSlot(vouchers, _singleVoucherParent));
-        Prizes.Add(InSlot(new BottlePrize(row.RewardBottle), _bottleParent));
-        Book();
+        Prizes.Add(Prize.Cash(row.RewardCash), _cashParent);
+        Prizes.Add(Prize.Energy(isReplaced ? 0 : row.RewardEnergy), _energyParent);
+        Prizes.Add(Prize.Tickets(row.RewardTicket), _ticketParent);
+        Prizes.Add(vouchers, _singleVoucherParent);
+        Prizes.Add(new BottlePrize(row.RewardBottle), _bottleParent);
+        Prizes.Book();
         if (row.RewardBottle > 0)
             Run.ReportPrize(row.RewardBottle, DDNAVirtualName.colorBottle);
         if (HasVouchers)

@@ -22,7 +22,7 @@ public abstract class StyleEndPopup : GameGenericPopupBase
     /// <summary>This action runs when the prizes have flown, before the popup closes.</summary>
     public Action? OnRewardEndAction;
 
-    protected readonly Prizes Prizes = [];
+    protected PickStyleRewardControl Prizes = null!;
     bool isDecided;
 
     protected override void OnCreated()
@@ -34,8 +34,10 @@ public abstract class StyleEndPopup : GameGenericPopupBase
     protected override void Init()
     {
         base.Init();
-        if (IsRegistered)
-            Fill();
+        if (!IsRegistered)
+            return;
+        Prizes = new(Run);
+        Fill();
     }
 
     protected abstract void Fill();
@@ -44,24 +46,6 @@ public abstract class StyleEndPopup : GameGenericPopupBase
     {
         base.OnShowFinished();
         StartRoutine(GameDebugAutoMission.PressOn(CollectAllReward));
-    }
-
-    /// <summary>Writes a prize's amount into its slot, which it leaves when it flies.</summary>
-    protected static Prize InSlot(Prize prize, Node slot)
-    {
-        slot.Active = prize.Amount > 0;
-        slot.FirstBelow<Label>(hidden: true)!.Value = $"{prize.Amount}";
-        prize.From = slot;
-        prize.SetsOut = () => slot.Get<Fade>()!.Alpha = 0;
-        return prize;
-    }
-
-    /// <summary>Pays, and marks the run as paid in the same save.</summary>
-    protected void Book()
-    {
-        Prizes.Book(Run.MarkPaid);
-        Run.ReportPrize(Prizes.AmountOf(CommonRewardType.ticket), DDNAVirtualName.ticket);
-        Run.ReportPrize(Prizes.AmountOf(CommonRewardType.cash), DDNAVirtualName.cash);
     }
 
     /// <summary>The player has one choice here, and her first counts. The answer is false when she has made it before.</summary>

@@ -21,8 +21,8 @@ public class StyleTimesUpPopup : StyleEndPopup
     protected override void Fill()
     {
         bool isGood = Run.RewardStars >= 2;
-        Prizes.Add(InSlot(Prize.Cash(Run.Row.RewardCash), _cashParent));
-        Prizes.Add(InSlot(Prize.Tickets(isGood ? Run.Row.RewardTicket : 0), _ticketParent));
+        Prizes.Add(Prize.Cash(Run.Row.RewardCash), _cashParent);
+        Prizes.Add(Prize.Tickets(isGood ? Run.Row.RewardTicket : 0), _ticketParent);
         _descText.Value = Language.Get(
             isGood ? "game_txt_pick_style_good" : "game_txt_pick_style_decent"
         );
@@ -64,7 +64,7 @@ public class StyleTimesUpPopup : StyleEndPopup
 
     protected override void Collect()
     {
-        Book();
+        Prizes.Book();
         Prizes.Fly(Node, OnRewardEnd);
     }
 }
