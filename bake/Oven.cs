@@ -139,7 +139,7 @@ public sealed class Oven
             || key == KeyOf(File.ReadAllBytes(Place(key)))
         )
             return null;
-        Larder.MarkUsed(cache, ParallelEnumerable.Repeat(key, 1));
+        Larder.MarkUsed(cache, new[] { key }.AsParallel());
         Console.Error.WriteLine($"{path}: the last one without a fault stays in the game");
         return key;
     }

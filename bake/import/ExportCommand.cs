@@ -17,6 +17,6 @@ sealed class ExportCommand : Command
             written++;
         }
         Console.WriteLine($"{written} tabs");
-        return 0;
+        return content.Faults > 0 ? 1 : 0;
     }
 }

@@ -44,10 +44,7 @@ sealed record Form(Func<string[], string> Take, Func<string, string[]> Give)
         ["order"] = new(
             static cells =>
                 GameGlobalData.QueueIndexToMissionID(Number(cells[0]), Number(cells[1])),
-            static id =>
-                GameGlobalData.MissionIDToQueueIndex(id) is var (queue, index)
-                    ? [Text(queue), Text(index)]
-                    : []
+            Order
         ),
         ["zeros"] = new(
             static cells => string.Join(' ', cells.Select(static cell => cell == "" ? "0" : cell)),
@@ -62,21 +59,7 @@ sealed record Form(Func<string[], string> Take, Func<string, string[]> Give)
             static cells => string.Join(' ', cells.Select(static cell => Range(cell)[1])),
             static text => [.. text.Split(' ').Select(static end => "-" + end)]
         ),
-        ["flags"] = new(
-            static cells =>
-                places.Where((_, at) => Number(cells[at]) == 1).ToArray() is { Length: > 0 } set
-                    ? string.Join(' ', set)
-                    : nameof(ItemUseRange.None),
-            static text =>
-                RowMaker.Cell(typeof(ItemUseRange), text) is ItemUseRange range
-                    ?
-                    [
-                        .. places.Select(place =>
-                            range.HasFlag(Enum.Parse<ItemUseRange>(place)) ? "1" : "0"
-                        ),
-                    ]
-                    : []
-        ),
+        ["flags"] = new(TakeFlags, GiveFlags),
         ["wishes"] = new(
             static cells => Groups(cells, 3, static wish => Wish(wish)),
             static text =>
@@ -124,12 +107,30 @@ sealed record Form(Func<string[], string> Take, Func<string, string[]> Give)
     static Form Words(bool leavesOut) =>
         new(
             cells => RowMaker.Join(leavesOut ? cells.Where(static cell => cell != "") : cells),
-            static text =>
-                [
-                    .. text.Split(text.Contains(';') ? ';' : ' ', RowMaker.Trimmed)
-                        .Select(static word => word == RowMaker.Nothing ? "" : word),
-                ]
+            RowMaker.Split
         );
+
+    static string[] Order(string id)
+    {
+        var (queue, index) = GameGlobalData.MissionIDToQueueIndex(id);
+        return [Text(queue), Text(index)];
+    }
+
+    /// <summary>Where a piece may appear: a 1 in the cell of each place.</summary>
+    static string TakeFlags(string[] cells)
+    {
+        string[] set = [.. places.Where((_, at) => Number(cells[at]) == 1)];
+        return set.Length > 0 ? string.Join(' ', set) : nameof(ItemUseRange.None);
+    }
+
+    static string[] GiveFlags(string text)
+    {
+        var range = (ItemUseRange)RowMaker.Cell(typeof(ItemUseRange), text);
+        return Array.ConvertAll(
+            places,
+            place => range.HasFlag(Enum.Parse<ItemUseRange>(place)) ? "1" : "0"
+        );
+    }
 
     static string Groups(string[] cells, int size, Func<string[], string> read) =>
         string.Join("; ", cells.Chunk(size).Where(static group => group[0] != "").Select(read));

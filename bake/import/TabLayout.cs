@@ -141,9 +141,8 @@ sealed class TabLayout
     static string Letters(int cell) =>
         (cell < 26 ? "" : Letters(cell / 26 - 1)) + (char)('A' + cell % 26);
 
-    /// <summary>The tab that would bring these rows.</summary>
-    /// <param name="rows">Each with its key, and with what it has in a column of ours.</param>
-    public string Write(IEnumerable<(string Key, Func<string, string> Cell)> rows)
+    /// <summary>The tab with these rows below its head.</summary>
+    public string Write(List<string[]> rows)
     {
         string[] names =
         [
@@ -156,18 +155,17 @@ sealed class TabLayout
                     )
                 ),
         ];
-        string[][] lines = [names, .. rows.Select(row => Give(row.Key, row.Cell))];
-        if (IsUpright)
-            lines =
-            [
-                .. names.Zip(lines[1], static (name, cell) => (string[])[name, .. cell.Split(':')]),
-            ];
+        IEnumerable<string[]> lines = IsUpright
+            ? names.Zip(rows[0], static (name, cell) => (string[])[name, .. cell.Split(':')])
+            : rows.Prepend(names);
         return string.Concat(
             lines.Select(static line => string.Join(',', line.Select(Csv.Cell)) + "\n")
         );
     }
 
-    string[] Give(string key, Func<string, string> ours)
+    /// <summary>A row of the tab. Throws when it has no room for one of our lists.</summary>
+    /// <param name="ours">Gives what our row has in a column.</param>
+    public string[] Give(string key, Func<string, string> ours)
     {
         string[] cells = new string[Width];
         Array.Fill(cells, "");
@@ -176,7 +174,7 @@ sealed class TabLayout
             string[] texts = field.Form.Give(field.Column == Used ? "yes" : ours(field.Column));
             if (texts.Length > field.Cells.Length)
                 throw new FormatException(
-                    $"{field.Column} of '{key}' has {texts.Length} entries, and its tab room for {field.Cells.Length}"
+                    $"{field.Column} has {texts.Length} entries, and its tab room for {field.Cells.Length}"
                 );
             foreach (var (cell, text) in field.Cells.Zip(texts))
                 cells[cell] += text;

@@ -64,9 +64,7 @@ sealed class Tabs
         var old = Stored(table, main);
         if (read(table) is not { } csv)
             return old;
-        int faults = content.Faults;
-        var sheet = Take(table, csv, old, main ?? old);
-        bool isSound = content.Faults == faults;
+        var (sheet, isSound) = content.Watch(() => Take(table, csv, old, main ?? old));
         bool isNew =
             isSound
             && (
@@ -136,17 +134,25 @@ sealed class Tabs
 
     string Meaning(TableSheet sheet) => Json.Write(probe.Make(sheet, type));
 
-    string Write(TableSheet sheet) =>
-        layout.Write(
-            sheet.Rows.Select(row =>
+    /// <summary>A row that no tab could bring is named and left out.</summary>
+    string Write(TableSheet sheet)
+    {
+        var lines = new List<string[]>();
+        foreach (var row in sheet.Rows)
+            try
             {
-                object made = maker.Make(row, type) ?? throw new Fault(row.Place, "has faults");
-                return (row.Key, (Func<string, string>)Cell);
+                object made = probe.Make(row, type) ?? throw new FormatException("it has a fault");
+                lines.Add(layout.Give(row.Key, column => Cell(row, made, column)));
+            }
+            catch (FormatException fault)
+            {
+                content.Report(row.Place, fault.Message);
+            }
+        return layout.Write(lines);
+    }
 
-                string Cell(string column) =>
-                    row.Cells.GetValueOrDefault(column, "") is { Length: > 0 } cell ? cell
-                    : RowMaker.TypeOf(type, column) is null ? ""
-                    : RowMaker.Text(made, column);
-            })
-        );
+    string Cell(TableSheet.Row row, object made, string column) =>
+        TableSheet.Cell(row, column) is { Length: > 0 } cell ? cell
+        : RowMaker.TypeOf(type, column) is null ? ""
+        : RowMaker.Text(made, column);
 }

@@ -20,7 +20,7 @@ sealed class RowMaker(
         StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries;
 
     /// <summary>Keeps an empty text's place in a list.</summary>
-    public const string Nothing = "-";
+    const string Nothing = "-";
 
     /// <summary>What a piece's hearts stand for on the cards of a battle.</summary>
     const int PointsForAHeart = 2;
@@ -103,6 +103,13 @@ sealed class RowMaker(
             System.Collections.IEnumerable list => Join(list.Cast<object>().Select(Text)),
             _ => Convert.ToString(value, CultureInfo.InvariantCulture)!,
         };
+
+    /// <summary>The words of a list in one cell.</summary>
+    public static string[] Split(string cell) =>
+        [
+            .. cell.Split(cell.Contains(';') ? ';' : ' ', Trimmed)
+                .Select(static word => word == Nothing ? "" : word),
+        ];
 
     /// <summary>A list in one cell.</summary>
     public static string Join(IEnumerable<string> words)
@@ -202,9 +209,10 @@ sealed class RowMaker(
         {
             var list = (System.Collections.IList)Activator.CreateInstance(type)!;
             var item = type.GenericTypeArguments[0];
-            char between = item == typeof(RequestBean) || cell.Contains(';') ? ';' : ' ';
-            foreach (string part in cell.Split(between, Trimmed))
-                list.Add(item == typeof(string) && part == Nothing ? "" : Cell(item, part));
+            foreach (
+                string part in item == typeof(RequestBean) ? cell.Split(';', Trimmed) : Split(cell)
+            )
+                list.Add(Cell(item, part));
             return list;
         }
         return Convert.ChangeType(cell, type, CultureInfo.InvariantCulture);
