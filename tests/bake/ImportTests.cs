@@ -130,6 +130,21 @@ public sealed partial class ImportTests : IDisposable
     }
 
     [Fact]
+    public void A_tab_may_name_texts_of_its_own_and_leave_lines_out()
+    {
+        const string table = "timelimit_reminder";
+        string tab = tabs[table]
+            .Replace(table + "_1_line_1", "")
+            .Replace(table + "_2_line_2", "own_text");
+        Import(Copy("tables/tabs.txt", $"tables/{table}.csv"), new() { [table] = tab });
+        var rows = Json.Read<List<TLEReminderBean>>(Baked(new(root))[$"gld/{table}.json"]);
+        Assert.Equal(
+            ["", $"{table}_1_line_2", $"{table}_2_line_1", "own_text"],
+            rows![..2].SelectMany(row => row.Dialogs)
+        );
+    }
+
+    [Fact]
     public void A_published_tab_is_found_by_its_id()
     {
         Write("tables/tabs.txt", "published\n  cash_rv 7\n");
