@@ -41,7 +41,8 @@ public class UtilityTests
         DataElement hour = new DateTime(2026, 3, 1);
         var tree = DataElement.Parse("""{"a": 18446744073709551615, "b": 1e400}""");
         tree["n"] = (string?)null;
-        Assert.Equal((ulong.MaxValue, DataType.Null), ((ulong)tree["a"], tree["n"]!.DataType));
+        Assert.IsType<ulong>(((DataPrimitve)tree["a"]!).Value);
+        Assert.Equal(DataType.Null, tree["n"]!.DataType);
         Assert.Equal("""{"a": 18446744073709551615, "b": "Infinity", "n": null}""", $"{tree}");
 
         tree["t"] = hour;
