@@ -45,7 +45,7 @@ static class DataReader
             case JsonToken.Integer or JsonToken.Float or JsonToken.String or JsonToken.Boolean:
                 return new DataPrimitve(
                     reader.Value is not BigInteger large ? reader.Value
-                    : large.Sign > 0 && large <= ulong.MaxValue ? (ulong)large
+                    : large.Sign > 0 && large <= ulong.MaxValue ? (object)(ulong)large
                     : (decimal)large
                 );
             default:
