@@ -1,19 +1,12 @@
 namespace Hemline;
 
-/// <summary>
-/// Closes the game for the back key, which also closes popups: one press too many must not end the evening. So the first one only says
-/// so, and the second one counts while that note is there.
-/// </summary>
+/// <summary>Closes the game for the back key, which also closes popups: one press too many must not end the evening.</summary>
 public static class QuitHelper
 {
-    static KivoToast? note;
-
-    /// <param name="question">The text key of the note.</param>
+    /// <param name="question">The text key of the note after the first press.</param>
     public static void Exit(string question = "quit_again")
     {
-        if (note.Live()?.World == Host.Current.World)
+        if (SecondPress.Confirms(question))
             Device.Quit();
-        else
-            note = KivoNative.ShowPrompt(Language.Get(question));
     }
 }

@@ -58,7 +58,7 @@ public sealed class CatalogsSceneManager : GameGenericSceneBase
     }
 
     /// <summary>Leaves through the screen: it may owe the player money.</summary>
-    protected override void OnBackButtonClick() => screen?.JumpToAnotherScene(BackSceneID);
+    protected override void OnBackButtonClick() => screen?.OnBackKey();
 
     protected override void cleanScene()
     {

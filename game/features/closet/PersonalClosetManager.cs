@@ -76,7 +76,7 @@ public sealed class PersonalClosetManager : GameGenericSceneBase
     protected override void OnBackButtonClick()
     {
         if (_pcCatalogsControl.Live() is { } catalogs)
-            catalogs.JumpToAnotherScene(BackSceneID);
+            catalogs.OnBackKey();
         else
             base.OnBackButtonClick();
     }

@@ -16,6 +16,9 @@ public abstract class KivoUIDataButton<TButton, TData> : KivoUINormalButton
     }
 }
 
+/// <summary>The arrow of a screen that may ask for a <see cref="SecondPress"/>. That one must be meant, so a double click counts once.</summary>
+public sealed class LeaveButton : KivoUINormalButton, IUndoes;
+
 public sealed class KivoPrivacyPolicyButton : KivoUINormalButton
 {
     protected override void OnClick() => KivoMainController.PluginManager.showPrivacyPolicy();

@@ -27,6 +27,7 @@ public sealed partial class CatalogsControl2 : DressUpScreen
     OrderStep Step => new(m_MissionBean, Bench.IsShowDress);
     protected override bool CanGoOn => Step.CanBePaid;
     protected override bool IsLastStep => till.IsLast(Step);
+    protected override bool HasChosen => m_MissionBean.GetAllDressIds().Count > 0;
 
     protected override List<CatalogsCategoryID> Lacking
     {

@@ -44,6 +44,14 @@ public sealed class CatalogsWorkbench : Component
 
     public bool IsAllFolded => Columns.TrueForAll(static column => column.IsFold);
 
+    /// <summary>Closes the open list. False when none is open.</summary>
+    public bool Fold()
+    {
+        var open = Columns.Find(static column => !column.IsFold);
+        open?.OnClick();
+        return open is not null;
+    }
+
     /// <summary>Lights up the bars of these categories; for "any", all of them. An open list covers them: then its own bar shows the way.</summary>
     public void PointOut(List<CatalogsCategoryID> categories)
     {

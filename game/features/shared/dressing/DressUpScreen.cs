@@ -49,7 +49,10 @@ public abstract partial class DressUpScreen : GameView
     protected virtual List<CatalogsCategoryID> Lacking => [];
     protected virtual bool IsLastStep => !Bench.IsShowDress;
 
-    /// <summary>The close button leads here.</summary>
+    /// <summary>Leaving now would undress somebody.</summary>
+    protected virtual bool HasChosen => CatalogsData.Choice is WornChoice { IsChanged: true };
+
+    /// <summary>The close button and the back key lead here.</summary>
     protected virtual KivoSceneID BackScene => KivoSceneID.CoverPage;
 
     /// <summary>The stage moves this node. The camera on it looks a little aside, so that the figure stands clear of the rail.</summary>
@@ -122,7 +125,7 @@ public abstract partial class DressUpScreen : GameView
         if (button == Bench.Next.Button)
             OnNext();
         else if (button.Node == Bench.Close)
-            JumpToAnotherScene(BackScene);
+            Leave();
     }
 
     /// <summary>The step's button was pressed, grey or not.</summary>
@@ -175,6 +178,19 @@ public abstract partial class DressUpScreen : GameView
     }
 
     protected virtual void OnFinished() => CatalogFinishedAction?.Invoke();
+
+    /// <summary>The scene's back key closes an open list first.</summary>
+    public void OnBackKey()
+    {
+        if (!Bench.Fold())
+            Leave();
+    }
+
+    void Leave()
+    {
+        if (!HasChosen || SecondPress.Confirms("dressing_leave"))
+            JumpToAnotherScene(BackScene);
+    }
 
     /// <summary>The player leaves before she is done. Once the last step is confirmed this does nothing.</summary>
     public void JumpToAnotherScene(KivoSceneID scene)

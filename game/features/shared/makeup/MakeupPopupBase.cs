@@ -163,6 +163,13 @@ public abstract class MakeupPopupBase : KivoGenericPopupBase
 
     public override void CloseBtnClick() => Finish(false);
 
+    /// <summary>The key does what "Cancel" does, but a look that was changed does not go at one press.</summary>
+    protected override bool OnBackButtonPress() =>
+        m_Table.Current != m_Table.Opening
+            && m_MainController is { TouchEnable: true }
+            && !SecondPress.Confirms("makeup_leave")
+        || base.OnBackButtonPress();
+
     void Finish(bool keeps)
     {
         if (!BeginClose())

@@ -131,7 +131,7 @@ public abstract class ChallengeScene : GameGenericSceneBase
     protected override void OnBackButtonClick()
     {
         if (catalogs.Live() is { } screen)
-            screen.JumpToAnotherScene(BackSceneID);
+            screen.OnBackKey();
         else
             base.OnBackButtonClick();
     }

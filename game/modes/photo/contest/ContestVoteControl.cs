@@ -113,7 +113,7 @@ public sealed class ContestVoteControl : BackButtonView
                 Vote(m_Right);
                 break;
             case "ExitContest":
-                End();
+                Leave();
                 break;
         }
     }
@@ -158,6 +158,13 @@ public sealed class ContestVoteControl : BackButtonView
         yield return ShowImage();
     }
 
+    /// <summary>Before the first vote she leaves for nothing.</summary>
+    void Leave()
+    {
+        if (voteCount is 0 or MAX_VOTE_COUNT || SecondPress.Confirms("contest_leave"))
+            End();
+    }
+
     /// <summary>The last vote is over, or the player leaves. A first contest comes again until it has paid something.</summary>
     void End()
     {
@@ -175,7 +182,7 @@ public sealed class ContestVoteControl : BackButtonView
 
     public override bool HandleBackButtonPress()
     {
-        End();
+        Leave();
         return true;
     }
 }

@@ -123,7 +123,7 @@ public class GameTimeLimitSceneManager : GameGenericSceneBase
     protected override void OnBackButtonClick()
     {
         if (m_CatalogsControl is { } dressUp)
-            dressUp.JumpToAnotherScene(m_SceneID);
+            dressUp.OnBackKey();
         else
             base.OnBackButtonClick();
     }

@@ -68,6 +68,7 @@ public sealed partial class BagMinigameControl : BackButtonView
     BagModelControl models = null!;
     BagTreasureBox box = null!;
     bool _isReady,
+        isPaid,
         isForgotten,
         _isBackBtnEnable = true;
 
@@ -220,6 +221,7 @@ public sealed partial class BagMinigameControl : BackButtonView
 
     void BeginRound()
     {
+        isPaid = true;
         _startBtn.Interactable = _startBtnGem.Interactable = _isReady = false;
         StartRoutine(Shuffle());
         Tween.Call(this, .2f, RefreshEntriesText);
@@ -249,6 +251,8 @@ public sealed partial class BagMinigameControl : BackButtonView
     void OnCloseClick()
     {
         if (!_isBackBtnEnable || BagMinigameData.IsFullReward)
+            return;
+        if (isPaid && !SecondPress.Confirms("bags_leave"))
             return;
         Node.Destroy();
         KivoMainController.EnterScene(KivoSceneID.CoverPage);

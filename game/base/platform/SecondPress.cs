@@ -1,0 +1,23 @@
+namespace Hemline;
+
+/// <summary>
+/// What costs the player something takes two presses: the first one only says what the next one does, and that one counts while the note
+/// is there.
+/// </summary>
+public static class SecondPress
+{
+    static KivoToast? note;
+    static string asked = "";
+
+    /// <param name="question">The text key of the note.</param>
+    public static bool Confirms(string question)
+    {
+        if (asked == question && note.Live() is { } said && said.World == Host.Current.World)
+        {
+            said.Node.Destroy();
+            return true;
+        }
+        note = KivoNative.ShowPrompt(Language.Get(asked = question));
+        return false;
+    }
+}
