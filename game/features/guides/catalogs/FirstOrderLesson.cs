@@ -7,10 +7,6 @@ public sealed class FirstOrderLesson : WishLesson
 {
     const CatalogsCategoryID Shoes = CatalogsCategoryID.Shoes;
 
-    /// <summary>A red dress is on the mannequin.</summary>
-    bool isRedIcon;
-    bool hasShoes;
-
     protected override CatalogsCategoryID Category => CatalogsCategoryID.Dress;
 
     protected override void Start()
@@ -18,8 +14,9 @@ public sealed class FirstOrderLesson : WishLesson
         base.Start();
         Record(Step.Catalog_Loaded);
         Point(() =>
-            !isRedIcon ? Cells(Category).Find(IsRedAndOwned)?.Node
-            : !hasShoes ? Cell(Shoes, GameGLDConfig.FTUE_SELECT_SHOES_ID)?.Node
+            !IsRed(CatalogsData.Choice.Chosen(Category)) ? Cells(Category).Find(IsRedAndOwned)?.Node
+            : CatalogsData.Choice.Chosen(Shoes) is null
+                ? Cell(Shoes, GameGLDConfig.FTUE_SELECT_SHOES_ID)?.Node
             : null
         );
     }
@@ -46,7 +43,7 @@ public sealed class FirstOrderLesson : WishLesson
         {
             Record(Step.Catalog_OpenDress);
             Next(CatalogsGuideStep.SelectItem, ColumnSeconds);
-            OnFtueBreathTip();
+            CompareSigns();
         }
         else if (category == Shoes)
         {
@@ -56,7 +53,7 @@ public sealed class FirstOrderLesson : WishLesson
         }
     }
 
-    void OnFtueBreathTip() =>
+    protected override void CompareSigns() =>
         Compare(
             Wish.Signs.ColorIcon.Node,
             cell => IsRedAndOwned(cell) ? cell.Signs.ColorIcon.Node : null
@@ -72,19 +69,11 @@ public sealed class FirstOrderLesson : WishLesson
     {
         if (item.CategoryID == Shoes)
         {
-            hasShoes = true;
             Next(CatalogsGuideStep.PayDress);
             Record(Step.Catalog_SelectShoes);
         }
-        else if (IsRed(item))
-        {
-            isRedIcon = true;
-            EndHint();
-            Next(CatalogsGuideStep.Close);
+        else if (GoOnFrom(item))
             Record(Step.Catalog_SelectedDress);
-        }
-        else
-            OnFtueBreathTip();
     }
 
     public override void OnPaid()

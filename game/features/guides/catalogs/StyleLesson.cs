@@ -16,16 +16,19 @@ public sealed class StyleLesson : WishLesson
         if (category != Category || Lessons.isMissionGuideOver)
             return;
         Next(CatalogsGuideStep.SelectItem, ColumnSeconds);
+        CompareSigns();
+    }
+
+    protected override void CompareSigns() =>
         Compare(
             Wish.Signs.FeatureIcon.Node,
             cell => cell.GetFeatureIcon(Wish.DemandBean!.FeatureID)
         );
-    }
 
     protected override void OnPicked(KivoDressItemHolder item)
     {
-        EndHint();
-        Next(CatalogsGuideStep.Close);
+        if (!Lessons.isMissionGuideOver)
+            GoOnFrom(item);
     }
 
     protected override void OnFolded(CatalogsCategoryID category)

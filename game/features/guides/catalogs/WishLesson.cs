@@ -56,6 +56,24 @@ public abstract class WishLesson : CatalogsLesson
     protected void Next(CatalogsGuideStep step, float delay = 0) =>
         CatalogsData.GuideNext.Dispatch(step, delay);
 
+    /// <summary>
+    /// Whatever the open list offers can be tried on, as often as the player likes. The lesson goes on from a piece that meets the wish; after
+    /// another one it shows again what to look for.
+    /// </summary>
+    protected bool GoOnFrom(KivoDressItemHolder item)
+    {
+        bool fits = Wish.DemandBean!.IsMetBy(item);
+        if (fits)
+            EndHint();
+        else
+            CompareSigns();
+        Next(fits ? CatalogsGuideStep.Close : CatalogsGuideStep.SelectItem);
+        return fits;
+    }
+
+    /// <summary>Shows which sign of the wish the fitting pieces share.</summary>
+    protected abstract void CompareSigns();
+
     /// <summary>The wish and the cells that have its sign shine through a grey mask, and their signs throb.</summary>
     protected void Compare(Node sign, Func<CatalogsSubItemView, Node?> twin)
     {
