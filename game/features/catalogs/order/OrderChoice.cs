@@ -17,7 +17,7 @@ public sealed class OrderChoice : OutfitChoice
     public override KivoDressItemHolder? Chosen(CatalogsCategoryID category) =>
         mission.GetDemandBean(category)?.DressItemHolder;
 
-    public override void Choose(KivoDressItemHolder item)
+    protected override void Take(KivoDressItemHolder item)
     {
         var demand = mission.GetDemandBean(item.CategoryID)!;
         demand.DressItemID = item.id;
@@ -25,7 +25,7 @@ public sealed class OrderChoice : OutfitChoice
     }
 
     /// <summary>During the first lessons a pick can only be exchanged.</summary>
-    public override bool Drop(KivoDressItemHolder item)
+    protected override bool GiveBack(KivoDressItemHolder item)
     {
         var lessons = Game.FirstFlowUnit;
         if (

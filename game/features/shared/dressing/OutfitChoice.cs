@@ -27,6 +27,9 @@ public abstract class OutfitChoice(GameGLDControl game)
     /// <summary>A bottle has put this colour on her. Who taps its cell next means to pick it, so it stays on.</summary>
     public KivoDressItemHolder? TriedOn { get; set; }
 
+    /// <summary>The dress that the coat took off. It waits for the coat to go, or for something else in its place.</summary>
+    KivoDressItemHolder? underCoat;
+
     public abstract KivoDressItemHolder? Chosen(CatalogsCategoryID category);
 
     public virtual bool IsChosen(KivoDressItemHolder item) => Chosen(item.CategoryID) == item;
@@ -46,10 +49,36 @@ public abstract class OutfitChoice(GameGLDControl game)
         return missing;
     }
 
-    public abstract void Choose(KivoDressItemHolder item);
+    public void Choose(KivoDressItemHolder item)
+    {
+        var dress = Chosen(CatalogsCategoryID.Dress);
+        Take(item);
+        if (item.CategoryID != CatalogsCategoryID.Coat)
+        {
+            if (item.IsCoverLayerConflicted(underCoat))
+                underCoat = null;
+        }
+        else if (dress is not null && Chosen(CatalogsCategoryID.Dress) is null)
+        {
+            underCoat = dress;
+            KivoNative.ShowPrompt(Language.Get("dressing_coat"));
+        }
+    }
 
     /// <summary>Puts a piece back. Answers false when it has to stay.</summary>
-    public abstract bool Drop(KivoDressItemHolder item);
+    public bool Drop(KivoDressItemHolder item)
+    {
+        if (!GiveBack(item))
+            return false;
+        if (item.CategoryID == CatalogsCategoryID.Coat && underCoat is { } dress)
+            Choose(dress);
+        return true;
+    }
+
+    /// <summary>Whatever covers the same parts of the body goes.</summary>
+    protected abstract void Take(KivoDressItemHolder item);
+
+    protected abstract bool GiveBack(KivoDressItemHolder item);
 
     /// <summary>A category that is not offered has no column.</summary>
     public virtual bool Offers(CatalogsCategoryID category) => true;

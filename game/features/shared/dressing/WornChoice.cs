@@ -32,11 +32,11 @@ public class WornChoice : OutfitChoice
 
     public override bool IsChosen(KivoDressItemHolder item) => Role.Dress.ItemIsDressed(item.id);
 
-    public override void Choose(KivoDressItemHolder item) => PutOn([item.id]);
+    protected override void Take(KivoDressItemHolder item) => PutOn([item.id]);
 
     public void PutOn(IEnumerable<string> ids) => Try(() => Role.Dress.AddDressItem(ids));
 
-    public override bool Drop(KivoDressItemHolder item)
+    protected override bool GiveBack(KivoDressItemHolder item)
     {
         Try(() => Role.Dress.RemoveDressItem(item.id));
         return true;
