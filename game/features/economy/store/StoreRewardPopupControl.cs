@@ -44,7 +44,10 @@ public sealed class StoreRewardPopupControl : GameGenericPopupBase
         return popup;
     }
 
-    /// <summary>Shows what a pack holds on those tabs, one popup after the other; an amount of 0 is passed over.</summary>
+    /// <summary>
+    /// Shows what a pack holds on those tabs, one popup after the other; an amount of 0 is passed over. The room behind them stays dark
+    /// until the last one has landed.
+    /// </summary>
     public static void ShowInTurn(
         StoreItemData pack,
         MainStoreType[] tabs,
@@ -52,13 +55,23 @@ public sealed class StoreRewardPopupControl : GameGenericPopupBase
         Action finished
     )
     {
-        if (tabs is not [var tab, .. var later])
+        var waiting = new Queue<MainStoreType>(tabs.Where(tab => pack.AmountOn(tab) > 0));
+        var ground = KivoLoad.InstantiateOrCreate(
+            "store/RewardGround",
+            KivoMainController.Canvas_UI
+        );
+        ShowNext();
+
+        void ShowNext()
+        {
+            if (waiting.TryDequeue(out var tab))
+            {
+                Create(pack.AmountOn(tab), spriteIndex, tab).OnRewardFinish = ShowNext;
+                return;
+            }
+            ground.Destroy();
             finished();
-        else if (pack.AmountOn(tab) < 1)
-            ShowInTurn(pack, later, spriteIndex, finished);
-        else
-            Create(pack.AmountOn(tab), spriteIndex, tab).OnRewardFinish = () =>
-                ShowInTurn(pack, later, spriteIndex, finished);
+        }
     }
 
     static string PictureOf(MainStoreType type, int index) =>

@@ -10,7 +10,8 @@ public sealed partial class GuideControl
     const float EntranceSeconds = 1,
         CloseShotSeconds = .8f,
         BehindSaleSeconds = .3f,
-        ReturnSeconds = 1;
+        ReturnSeconds = 1,
+        OfferPause = .6f; // what she said has an end before the present comes
     const int LastLevelWithStars = 2;
 
     /// <summary>Who speaks each line: true for the player's character. Further lines are not played.</summary>
@@ -165,6 +166,7 @@ public sealed partial class GuideControl
             if (i == lines.Count - 1)
             {
                 bubble.HideDialog();
+                yield return Wait.Seconds(OfferPause);
                 yield return ShowSpecialOffer();
             }
             yield return talk.Say(speaker, text);
