@@ -117,7 +117,7 @@ public sealed class MakeupCategoryButton : KivoUINormalButton
         DDNA.Click("makeupCategoryButton", Place);
         base.OnClick();
         if (m_Lock.IsLocked)
-            m_Lock.TryUnlock();
+            MakeupVideoPopup.Create(MakeupCategory, m_Lock.TryUnlock);
         else
             onCategoryClick?.Invoke(this);
     }

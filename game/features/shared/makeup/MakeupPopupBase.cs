@@ -161,6 +161,9 @@ public abstract class MakeupPopupBase : KivoGenericPopupBase
             Finish(buttonName == ConfirmKey);
     }
 
+    /// <summary>The table hears the buttons of a popup above it too, and has no closing button of its own.</summary>
+    protected override void OnButtonClickWithButtonId(KivoUIButtonID buttonID) { }
+
     public override void CloseBtnClick() => Finish(false);
 
     /// <summary>The key does what "Cancel" does, but a look that was changed does not go at one press.</summary>
