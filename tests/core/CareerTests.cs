@@ -57,7 +57,11 @@ public sealed class CareerTests : IDisposable
         {
             var judge = new MakeupJudge();
             order.isChangeDecorate = false;
-            Assert.Equal(MakeupVerdict.Unchanged, judge.Judge(order, false));
+            order.isDecorateDone = visit % 2 == 0;
+            Assert.Equal(
+                order.isDecorateDone ? MakeupVerdict.Natural : MakeupVerdict.Unchanged,
+                judge.Judge(order, false)
+            );
             order.isChangeDecorate = true;
             Assert.Equal(MakeupVerdict.Satisfied, judge.Judge(order, true));
             if (judge.Judge(order, false) == MakeupVerdict.Satisfied)

@@ -44,6 +44,10 @@ public sealed class MissionBean : IMission
     [JsonIgnore]
     public bool isChangeDecorate { get; set; }
 
+    /// <summary>The player has left the make-up table with "Done".</summary>
+    [JsonIgnore]
+    public bool isDecorateDone { get; set; }
+
     [JsonIgnore]
     public bool isWatchRv { get; set; }
 

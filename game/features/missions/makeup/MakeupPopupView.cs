@@ -67,6 +67,7 @@ public sealed class MakeupPopupView : MakeupPopupBase
     protected override void ClosePopup()
     {
         base.ClosePopup();
+        Mission.isDecorateDone = IsConfirmed;
         ChangeSignal.Dispatch(HomeState.Decorate, HomeState.Delivery);
     }
 }

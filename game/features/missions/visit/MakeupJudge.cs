@@ -2,8 +2,11 @@ namespace Hemline;
 
 public enum MakeupVerdict
 {
-    /// <summary>Nothing was done to her.</summary>
+    /// <summary>Nothing was done to her, and the player has left the table.</summary>
     Unchanged,
+
+    /// <summary>Nothing was done to her, and the player calls that done.</summary>
+    Natural,
     Unsatisfied,
     Satisfied,
 }
@@ -24,7 +27,7 @@ public sealed class MakeupJudge
     {
         Count++;
         if (!mission.isChangeDecorate && !mission.isWatchRv && !mission.isWatchHairRv)
-            return MakeupVerdict.Unchanged;
+            return mission.isDecorateDone ? MakeupVerdict.Natural : MakeupVerdict.Unchanged;
         if (isLesson || mission.isWatchRv && mission.isWatchHairRv)
             return MakeupVerdict.Satisfied;
         int roll = Chance.Range(1, 101);

@@ -56,6 +56,16 @@ public sealed partial class MissionDelivery
                 yield return talk.Say(m_EmployeeRole, Text(Line.Pleased));
                 yield break;
             }
+            if (verdict == MakeupVerdict.Natural)
+            {
+                yield return talk.Say(
+                    m_ClientRole,
+                    Text(Line.Unchanged),
+                    DeliveryAnimations.Disagree
+                );
+                yield return talk.Say(m_EmployeeRole, "game_txt_dialog_go_natural");
+                break;
+            }
             yield return AskAgain(verdict == MakeupVerdict.Unchanged);
         } while (!m_IsBreak);
         ResetClientMakeUp(before);
