@@ -13,6 +13,7 @@ public sealed class ShopTalk(KivoRoleEntity employee, KivoRoleEntity guest, stri
     public const float GlideSeconds = 1.5f;
     const float SettleSeconds = .1f,
         GlitterDelay = 1.2f,
+        LookSeconds = 1,
         Closest = 1.7f,
         Foreground = .7f,
         HalfWidth = .3f, // of somebody with her elbows out
@@ -179,6 +180,8 @@ public sealed class ShopTalk(KivoRoleEntity employee, KivoRoleEntity guest, stri
             GameDialogPosData.ClientEndCameraAngle,
             0
         );
+        yield return Wait.Seconds(LookSeconds);
+        Filmed = null; // her first words want her face
     }
 
     IEnumerator Sweep()
