@@ -8,7 +8,7 @@ public sealed class SaleCover : GameView
     /// <summary>A place out of sight, where she faces the shop's light.</summary>
     static readonly Vector3 Studio = new(0, 0, 30);
 
-    static readonly string[] Poses = ["pose01", "photo_pose01", "pose02"];
+    static readonly string[] Poses = ["sold01", "sold02", "sold03"];
 
     [Inject]
     KivoRoleControl RoleControl = null!;
@@ -45,7 +45,7 @@ public sealed class SaleCover : GameView
         model.Node.Position = Studio;
         var poses = new KVSceneAnimationData();
         poses.SetStanbyData(
-            new(Poses[(row.queueIndex + row.index) % Poses.Length], "", WrapMode.Once)
+            new(Poses[(row.queueIndex + row.index) % Poses.Length], "", WrapMode.Loop)
         );
         DeliveryAnimations.Begin(model);
         model.Animation.SetAnimationData(poses);
