@@ -14,9 +14,17 @@ public sealed record PhoneCaller(GameRoleID Role, string Name, GameGLDClientBean
 
     static readonly string[] manners = ["phone02", "phone-heart", "phone-calm"];
 
+    int Nature => (Look?.ClientID ?? $"{Role}").Sum(letter => letter);
+
     /// <summary>How she stands while she listens: each caller has a manner of her own, and keeps it.</summary>
-    public string Listening =>
-        manners[(Look?.ClientID ?? $"{Role}").Sum(letter => letter) % manners.Length];
+    public string Listening => manners[Nature % manners.Length];
+
+    /// <summary>How the player's character listens to her: never in the same manner, or the two would stand like twins.</summary>
+    public string HeardWith =>
+        manners
+            .Append("phone-wait")
+            .Where(manner => manner != Listening)
+            .ElementAt(Nature / manners.Length % manners.Length);
 
     /// <summary>What is heard while she speaks.</summary>
     public string Music { get; init; } = GameAudioData.BG_Booking;

@@ -108,7 +108,7 @@ public sealed class PhoneTalk : GameView
         float seconds = caller.PickUp();
         if (kit is not null)
         {
-            employee = new(this, me, kit, "phone-wait"); // or both would stand like twins
+            employee = new(this, me, kit, from.HeardWith);
             employee.PickUp();
             mannequin = GameGlobalData.Instance?.MannequinRole.Live()?.Dress.Bones;
             mannequin?.Still = true;
