@@ -20,6 +20,8 @@ public sealed class KivoAudio
         this.binder = binder;
         m_LayerSwitchDict = Enum.GetValues<SoundLayer>()
             .ToDictionary(static layer => layer, layer => !manager.IsLayerMuted(layer));
+        foreach (var layer in m_LayerSwitchDict.Keys)
+            ApplyVolume(layer);
     }
 
     /// <summary>This run's; null before the game has started.</summary>
@@ -59,6 +61,21 @@ public sealed class KivoAudio
         Settings.Set($"sound{layer}Enable", isOn ? 1 : 0);
         Settings.Save();
     }
+
+    /// <summary>How loud the player wants a layer, from 0 to 1. The next start reads it again.</summary>
+    public static void SetVolume(SoundLayer layer, float volume)
+    {
+        Settings.Set(VolumeKey(layer), volume);
+        ApplyVolume(layer);
+    }
+
+    /// <summary>Squared, half way sounds half as loud.</summary>
+    static void ApplyVolume(SoundLayer layer) =>
+        Host.Current.World.Sound.Group(layer.ToString()).Volume = MathF.Pow(GetVolume(layer), 2);
+
+    public static float GetVolume(SoundLayer layer) => Settings.GetFloat(VolumeKey(layer), 1);
+
+    static string VolumeKey(SoundLayer layer) => $"sound{layer}Volume";
 
     public bool GetLayerEnable(SoundLayer layer) => m_LayerSwitchDict[layer];
 

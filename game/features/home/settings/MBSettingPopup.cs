@@ -25,6 +25,10 @@ public sealed class MBSettingPopup : GameGenericPopupBase
         m_CDPButton = null!;
 
     [Bind]
+    Slider m_SoundVolume = null!,
+        m_MusicVolume = null!;
+
+    [Bind]
     RawPicture m_AvatarImage = null!;
 
     [Bind]
@@ -48,16 +52,18 @@ public sealed class MBSettingPopup : GameGenericPopupBase
     protected override void Start()
     {
         base.Start();
-        Connect(m_SoundButton, SoundLayer.Main, "SoundButton");
-        Connect(m_MusicButton, SoundLayer.Music, "MusicButton");
+        Connect(m_SoundButton, m_SoundVolume, SoundLayer.Main, "SoundButton");
+        Connect(m_MusicButton, m_MusicVolume, SoundLayer.Music, "MusicButton");
         m_RateUsBtn.Active = ZUZUMgr.Instance.GetRateUs() is not null;
         m_MoreAppBtn.Active = KivoMainController.AdsControl?.IsMoreAppsReady() == true;
         m_CDPRow.Active = ZUZUMgr.Instance.Bridge.Has(NativeNames.CrossDevice);
         m_CDPButton.On = CDPControl.Instance?.IsSyncEnabled == true;
     }
 
-    static void Connect(Switch toggle, SoundLayer layer, string reported)
+    static void Connect(Switch toggle, Slider volume, SoundLayer layer, string reported)
     {
+        volume.Amount = KivoAudio.GetVolume(layer);
+        volume.Changed = amount => KivoAudio.SetVolume(layer, amount);
         var audio = KivoAudio.Instance!;
         toggle.On = audio.GetLayerEnable(layer);
         toggle.Changed = on =>
@@ -120,6 +126,7 @@ public sealed class MBSettingPopup : GameGenericPopupBase
     protected override void ClosePopup()
     {
         CDPControl.Instance?.IsSyncEnabled = false;
+        Settings.Save();
         base.ClosePopup();
     }
 
