@@ -18,13 +18,13 @@ public sealed class CatalogsNextButton : Component
         set => face.Value = value;
     }
 
-    /// <summary>A button that is never given a price shows only its word.</summary>
+    /// <summary>While nothing is to be paid, the button shows only its word.</summary>
     public int Price
     {
         set
         {
-            face.Icon = ResourceManager.Load<Picture>("cash");
-            face.Price = value.ToString();
+            face.Icon = value > 0 ? ResourceManager.Load<Picture>("cash") : null;
+            face.Price = value > 0 ? value.ToString() : "";
         }
     }
 
