@@ -100,7 +100,7 @@ public sealed partial class MissionDelivery
         );
         yield return talk.Ask(
             m_EmployeeRole,
-            Text(Line.MakeupQuestion),
+            "visit_makeupagain",
             isUnchanged
                 ? "game_txt_dialog_let_me_think_again"
                 : "game_txt_dialog_try_something_else",
