@@ -24,7 +24,7 @@ public sealed record PhoneCaller(GameRoleID Role, string Name, GameGLDClientBean
         manners
             .Append("phone-wait")
             .Where(manner => manner != Listening)
-            .ElementAt(Nature / manners.Length % manners.Length);
+            .ElementAt(Nature / 2 % manners.Length);
 
     /// <summary>What is heard while she speaks.</summary>
     public string Music { get; init; } = GameAudioData.BG_Booking;
