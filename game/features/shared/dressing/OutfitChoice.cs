@@ -51,18 +51,19 @@ public abstract class OutfitChoice(GameGLDControl game)
 
     public void Choose(KivoDressItemHolder item)
     {
-        var dress = Chosen(CatalogsCategoryID.Dress);
+        var (dress, coat) = (Chosen(CatalogsCategoryID.Dress), Chosen(CatalogsCategoryID.Coat));
         Take(item);
         if (item.CategoryID != CatalogsCategoryID.Coat)
         {
             if (item.IsCoverLayerConflicted(underCoat))
                 underCoat = null;
+            return;
         }
-        else if (dress is not null && Chosen(CatalogsCategoryID.Dress) is null)
-        {
-            underCoat = dress;
+        if (coat is not null)
+            return;
+        underCoat = Chosen(CatalogsCategoryID.Dress) is null ? dress : null;
+        if (underCoat is not null)
             KivoNative.ShowPrompt(Language.Get("dressing_coat"));
-        }
     }
 
     /// <summary>Puts a piece back. Answers false when it has to stay.</summary>
