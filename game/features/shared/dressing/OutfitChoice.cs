@@ -49,6 +49,7 @@ public abstract class OutfitChoice(GameGLDControl game)
         return missing;
     }
 
+    /// <summary>Picks a piece. The dress that a coat takes off comes back when the coat goes.</summary>
     public void Choose(KivoDressItemHolder item)
     {
         var (dress, coat) = (Chosen(CatalogsCategoryID.Dress), Chosen(CatalogsCategoryID.Coat));

@@ -196,7 +196,8 @@ public sealed class SelfieBrandControl : BackButtonView
 
     public override bool HandleBackButtonPress()
     {
-        Finish(false);
+        if (!worn.IsChanged || SecondPress.Confirms("dressing_leave"))
+            Finish(false);
         return true;
     }
 }
