@@ -25,7 +25,7 @@ public sealed class Bones : Component
     /// <summary>It holds its pose, as a mannequin does: all that it wears stands as still as the room.</summary>
     public bool Still { get; set; }
 
-    /// <summary>The bones of earrings that hair lies over: they hang flat along the neck, or they would come through it.</summary>
+    /// <summary>The bones of earrings that hair lies over. They shrink to nothing: whatever showed of them would have come through it.</summary>
     public int[] UnderHair { get; set; } = [];
 
     /// <summary>Hair lies on the shoulders: it keeps its place there when the head turns.</summary>
@@ -109,7 +109,7 @@ public sealed class Bones : Component
             facing[i] = parent < 0 ? Turns[i] : facing[parent] * Turns[i];
             Matrices[i] =
                 Matrix4x4.CreateTranslation(-data.Joints[i])
-                * Matrix4x4.CreateScale(Scales[i])
+                * Matrix4x4.CreateScale(UnderHair.Contains(i) ? Vector3.Zero : Scales[i])
                 * Matrix4x4.CreateFromQuaternion(facing[i])
                 * Matrix4x4.CreateTranslation(joint);
         }

@@ -37,9 +37,6 @@ sealed class SpringChain
     /// <summary>The share of its length by which a quick turn flings hair aside. Further, a blunt cut would tear into points.</summary>
     const float Fling = .3f;
 
-    /// <summary>So far an earring turns to hang along the neck, in radians.</summary>
-    const float Flat = .75f;
-
     static readonly Manner hair = new("Chest", .4f, true, new(0, -.13f, 0), 90, 9),
         skirt = new("Hips", .4f, false, new(0, -.42f, 0), 70, 6.5f),
         earring = new("Head", 0, false, new(0, -.04f, 0), 240, 3.5f);
@@ -67,9 +64,6 @@ sealed class SpringChain
     readonly Vector3 beside;
     readonly bool isBehind;
 
-    /// <summary>How it turns when hair lies over it.</summary>
-    readonly Quaternion flat = Quaternion.Identity;
-
     /// <summary>The arm on its side of the head, or -1.</summary>
     readonly int arm;
 
@@ -82,8 +76,6 @@ sealed class SpringChain
         root = data.Parents[bones[0]];
         string name = data.Names[bones[0]];
         isBehind = name == "HairB";
-        if (manner == earring)
-            flat = Quaternion.CreateFromAxisAngle(Vector3.UnitY, name == "EarL" ? Flat : -Flat);
         arm = Array.IndexOf(data.Names, name.Replace("Hair", "") + "Arm");
         neck = Math.Max(0, Array.IndexOf(data.Names, "Neck"));
         beside = data.Joints[bones[0]] - data.Joints[neck];
@@ -132,9 +124,7 @@ sealed class SpringChain
         var carrier = bones.Facing(hangsWith);
         var ahead = Vector3.Transform(Vector3.UnitZ, carrier);
         var upright = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(ahead.X, ahead.Z));
-        var hangs = bones.UnderHair.Contains(FirstBone)
-            ? carrier * flat // it nods with the head, or it would come through the hair
-            : Quaternion.Slerp(upright, carrier, manner.Lean);
+        var hangs = Quaternion.Slerp(upright, carrier, manner.Lean);
         Matrix4x4.Invert(place, out var back);
 
         var from = Vector3.Transform(

@@ -92,38 +92,26 @@ public class SpringsTests
     }
 
     [Fact]
-    public void A_hoop_under_hair_hangs_flat_along_the_neck()
+    public void An_earring_under_hair_is_not_seen()
     {
         var world = new World();
         var bones = new Node(world, world.Root).Add<Bones>();
         bones.Data = Body.Woman.Skeleton();
         bones.UnderHair = [bones.Index("EarR")];
         bones.Node.Add<Springs>();
-        world.Step(1 / 30f);
-        // a hoop's outer end, made turned half to the front
-        float Wide(string ear, int side)
-        {
-            int bone = bones.Index(ear);
-            var end = bones.Data.Joints[bone] + new Vector3(side * .028f, 0, -.021f);
-            return side * Vector3.Transform(end, bones.Matrices[bone]).X;
-        }
-        Assert.InRange(Wide("EarL", 1), .100f, .110f);
-        Assert.InRange(Wide("EarR", -1), .075f, .090f);
-
-        int head = bones.Index("Head");
-        bones.Turns[head] = Quaternion.CreateFromAxisAngle(Vector3.UnitX, .4f);
+        bones.Turns[bones.Index("Head")] = Quaternion.CreateFromAxisAngle(Vector3.UnitX, .4f);
         for (int i = 0; i < 90; i++)
             world.Step(1 / 30f);
-        // how far it swings before the ear, as the nodding head sees it
-        float Ahead(string ear)
+        float Long(string ear)
         {
             int bone = bones.Index(ear);
-            var joint = bones.Data.Joints[bone];
-            Matrix4x4.Invert(bones.Matrices[head], out var back);
-            var end = Vector3.Transform(joint - new Vector3(0, .04f, 0), bones.Matrices[bone]);
-            return Vector3.Transform(end, back).Z - joint.Z;
+            var end = bones.Data.Joints[bone] - new Vector3(0, .04f, 0);
+            return Vector3.Distance(
+                Vector3.Transform(end, bones.Matrices[bone]),
+                bones.Joint(bone)
+            );
         }
-        Assert.InRange(MathF.Abs(Ahead("EarL")), .012f, .018f);
-        Assert.InRange(MathF.Abs(Ahead("EarR")), 0, .003f); // or it would come through the hair
+        Assert.Equal(.04f, Long("EarL"), 4);
+        Assert.Equal(0, Long("EarR"), 4);
     }
 }
