@@ -121,6 +121,28 @@ public class ClothesTests
     }
 
     [Fact]
+    public void A_thick_jumper_stays_inside_a_cardigan_between_its_corners_too()
+    {
+        MeshFile jumper = Tailored("casual_shirt_012_001"),
+            cardigan = Tailored("casual_coat_004_001");
+        var cloth = Hemline.Dressing.Fit(Trunk(), [jumper, cardigan])[jumper.Meshes[0]];
+        GridData solid = cardigan.Grids.Find(g => g.Name == "solid")!,
+            kept = cardigan.Grids.Find(g => g.Name == "kept")!;
+        Vector3 At(int corner) => cloth.Vertices[corner].Place;
+        Vector3[] middles =
+        [
+            .. cloth
+                .Mesh.Triangles.Chunk(3)
+                .Where((_, i) => !cloth.Hidden[i])
+                .SelectMany(t => new[] { At(t[0]) + At(t[1]), At(t[1]) + At(t[2]) })
+                .Select(sum => sum / 2)
+                .Where(at => at.Y is > 1.05f and < 1.15f && kept[at] > 0),
+        ];
+        Assert.NotEmpty(middles);
+        Assert.All(middles, at => Assert.InRange(solid[at], -1, -0.002f));
+    }
+
+    [Fact]
     public void A_blouse_that_a_coat_presses_in_stays_below_its_own_ruff()
     {
         MeshFile blouse = Sew(Shirt + "\nruff 30"),

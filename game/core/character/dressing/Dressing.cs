@@ -25,6 +25,9 @@ public static class Dressing
     /// <summary>Two pieces that the same coat pushes in would lie in one another but for this, and so would a blouse and its own collar.</summary>
     const float LayerGap = 0.004f;
 
+    /// <summary>No side of a triangle stands out further between its corners.</summary>
+    const float Bulge = 0.03f;
+
     /// <summary>Further outside than this, something is not meant to be covered: a wide trouser leg over a boot.</summary>
     const float ClothReach = 0.20f,
         SkinReach = 0.03f;
@@ -259,8 +262,38 @@ public static class Dressing
                 garment.Wide
             );
         }
+        foreach (var coat in above.Where(cover => cover.IsCoat))
+            Round(fit, coat);
         Hide(fit, above, cover => Low(cover) + 0.05f, !garment.Hangs);
         Lead(fit, above, null, 9);
+    }
+
+    /// <summary>
+    /// Between two corners that lie inside a coat a side may still come through it, as at the waist, where the cloth goes in. Both give way.
+    /// </summary>
+    static void Round(Fitted fit, Garment coat)
+    {
+        var (all, corners) = (fit.Vertices, fit.Mesh.Triangles);
+        var missing = new Dictionary<Vector3, float>(); // at a seam two corners share a place, and must stay together
+        for (int i = 0; i < corners.Length; i++)
+        {
+            Vertex from = all[corners[i]],
+                to = all[corners[i % 3 == 2 ? i - 2 : i + 1]];
+            if (IsArm(from) || IsArm(to))
+                continue;
+            var middle = (from.Place + to.Place) / 2;
+            float outside = coat.Distance(middle, out _) + ClothGap;
+            if (outside <= 0 || outside > Bulge || coat.Presses(middle, coat.Kept(middle)) < 1)
+                continue;
+            foreach (var place in (ReadOnlySpan<Vector3>)[from.Place, to.Place])
+                missing[place] = MathF.Max(outside, missing.GetValueOrDefault(place));
+        }
+        foreach (ref var vertex in all.AsSpan())
+            if (missing.TryGetValue(vertex.Place, out float outside))
+            {
+                coat.Distance(vertex.Place, out var way);
+                vertex.Place -= way with { Y = 0 } * outside;
+            }
     }
 
     /// <summary>Lets what is still seen of a mesh move as the cloth over it, the lowest first.</summary>
