@@ -24,7 +24,9 @@ public sealed record FlowingHair
     public bool Fringed { get; init; }
 
     /// <summary>Smooth hair that lies on the chest. All of one length and light, it would be a ribbon.</summary>
-    bool IsStraight => LiesBefore && Max(Wave, Spiral) <= 5e-3f;
+    bool IsStraight => LiesBefore && !IsWavy;
+
+    bool IsWavy => Max(Wave, Spiral) > 5e-3f;
 
     const int Guides = 15,
         Above = 18;
@@ -40,7 +42,7 @@ public sealed record FlowingHair
     public void Grow(HairMesh hair)
     {
         hair.Volume = Volume;
-        hair.Full = Fringed ? 0.6f : 0; // no parting flattens its top
+        hair.Full = Fringed ? 0.3f : 0; // no parting flattens its top
         Layers(hair, Ways(hair));
         HairCap.Grow(hair, Tucked, Fringed ? null : Begins);
         if (!Tucked.Contains(1))
@@ -56,9 +58,9 @@ public sealed record FlowingHair
     static float Aside(float g) => 1 - Abs(2 * g - 1);
 
     /// <summary>Locks beside the face are narrower than those behind.</summary>
-    static float Finer(float x)
+    float Finer(float x)
     {
-        float u = Pow(Aside(x), 1.3f);
+        float u = Pow(Aside(x), IsWavy ? 1.5f : 1.3f);
         return x < 0.5f ? u / 2 : 1 - u / 2;
     }
 
@@ -80,7 +82,7 @@ public sealed record FlowingHair
     void Layers(HairMesh hair, Flow flow)
     {
         // so much of the way the ends take to thin out
-        float ends = Mix(0.032f, 0.09f, Tips);
+        float ends = Mix(0.014f, LiesBefore ? 0.09f : 0.045f, Tips);
         var locks = new Locks
         {
             Count = IsLong ? 18 : 22,
@@ -99,35 +101,42 @@ public sealed record FlowingHair
             Relief = IsStraight ? 1.4f : 0.65f,
             Pointed = Mix(0.20f, 0.30f, Tips),
             Overlap = Tips > 0.3f ? 0.2f : 0,
-            Parted = Tips > 0.3f ? 0.20f : ends,
-            Uneven = Mix(0.013f, 0.030f, Tips),
+            Parted =
+                Tips <= 0.3f ? ends
+                : LiesBefore ? 0.20f
+                : 0.09f,
+            Uneven = Mix(0.003f, LiesBefore ? 0.030f : 0.015f, Tips),
             Ends = ends,
             Lining = () => Line(hair, flow, Tips > 0.3f ? 0.97f : 1 - 0.6f * ends),
             Spread = Finer,
-            Error =
-                IsLong ? 0.0009f
-                : Wave > 5e-3f ? 0.0012f
-                : 0.0007f,
+            Crown = 0.20f,
+            Smooth = 0.18f,
+            Rows = 60,
+            Error = 0.0004f,
+            Most = (Fringed ? 1900 : 2700) + (IsWavy ? 250 : 0),
         };
-        if (Spiral > 0)
+        // few and thick, they turn as volumes; narrow ones would be creased paper
+        if (IsWavy)
             locks = locks with
             {
-                Count = 16,
-                High = 0.010f,
-                Seams = 0.60f,
-                Relief = 1.2f,
-                Pointed = 0.40f,
-                Parted = 0.35f,
-                Uneven = 0.050f,
-                Rows = 60,
-                // its few corners could not follow the curls
+                Count = 10,
+                Half = 2,
+                Crown = 0.26f,
+                Outline = 0.55f,
+                High = Spiral > 0 ? 0.011f : 0.007f,
+                Seams = 0.72f,
+                Relief = 0.9f,
+                Pointed = 0.25f,
+                Parted = Tips > 0.3f ? 0.08f : ends,
+                Smooth = 0.24f,
+                // calm, and deep enough to stay inside of every turn
                 Lining = () =>
                     Line(
                         hair,
-                        (this with { Spiral = 0, Wave = 0.5f * Spiral, Turns = 42 }).Ways(hair),
-                        0.97f
+                        (this with { Spiral = 0, Wave = 0 }).Ways(hair),
+                        Tips > 0.3f ? 0.92f : 1 - 0.6f * ends,
+                        Max(Wave, Spiral)
                     ),
-                Error = 0.0012f,
             };
         locks.Grow(hair, flow);
     }
@@ -142,18 +151,28 @@ public sealed record FlowingHair
     }
 
     /// <summary>Dark hair between the locks, and from the front behind the neck.</summary>
-    void Line(HairMesh hair, Flow flow, float end)
+    /// <param name="deep">So much further inside it lies.</param>
+    void Line(HairMesh hair, Flow flow, float end, float deep = 0)
     {
         // a white collar would shine through long hair beside the face too
-        float aside = Mix(0.12f, 0.04f, Tips);
+        float aside = deep > 0 ? 0.08f : Mix(0.12f, 0.04f, Tips);
         flow.Volume(
             hair,
             Flow.Evenly(19, aside, 1 - aside),
             Flow.Evenly(11, 0.25f, end),
             4,
-            (g, t) => (0.76f, Tips > 0.3f ? Step(1, 0.88f, t) : 1),
+            (g, t) =>
+                (
+                    deep > 0 ? 0.62f : 0.76f,
+                    Tips <= 0.3f ? 1
+                    // on the shoulder it lies another way than waves do, and would look out beside them
+                    : deep > 0
+                        ? Step(0.92f, 0.78f, t)
+                            * Max(Step(0.08f, 0.25f, Aside(g)), Step(0.80f, 0.60f, t))
+                    : Step(1, 0.88f, t)
+                ),
             // it bends round the shoulder in other corners than the locks, and must not come through them
-            Mix(-0.0045f, -0.010f, Tips) - 0.5f * Spiral,
+            Mix(-0.0045f, -0.010f, Tips) - 0.8f * deep,
             0.0016f
         );
     }
@@ -184,6 +203,8 @@ public sealed record FlowingHair
         HairMesh.Smooth(way, 3);
         hair.Beside(way, Above - 3, 0.0035f);
         Curl(way, side, u);
+        if (IsWavy)
+            hair.Outside(way, Above - 3, 0.0030f);
         return way;
     }
 
@@ -211,7 +232,10 @@ public sealed record FlowingHair
     /// <summary>A place on the parting, from 0 at the forehead, or where a fringe begins, to the crown, or beside it.</summary>
     Vector3 Parting(float u, float aside)
     {
-        var along = Scalp.Direction(0, Mix(Fringed ? 74 : 27.5f, 106, Min(1, u / 0.55f)));
+        // it does not stop at once, or the hair behind would begin in a crease
+        float x = u / 0.55f,
+            far = x < 0.6f ? x : 1 - Pow(Max(0, 1.4f - x), 2) / 1.6f;
+        var along = Scalp.Direction(0, Mix(Fringed ? 74 : 27.5f, 106, far));
         return Vector3.Normalize(along with { X = aside });
     }
 
@@ -245,7 +269,7 @@ public sealed record FlowingHair
                 // between its few corners the skin would come through
                 + 0.0012f * Step(0, 0.06f, t)
                 + 0.0035f * Step(0, 0.2f, Min(t, u * 2))
-                + 0.006f * Step(0.3f, 0.7f, t) * Step(1, 0.8f, t) * (tucked ? 1 - rim : 0),
+                + 0.017f * Step(0.45f, 0.80f, t) * Step(1.1f, 0.9f, t) * (tucked ? 1 - rim : 0),
             valley * Max(rim, loose),
             Volume
         );
@@ -270,7 +294,15 @@ public sealed record FlowingHair
         float corner = Pow(1 - Min(1, u / 0.24f), 1.4f),
             beside = tucked ? 0 : corner,
             blunt = 1 - Tips;
-        far -= 0.027f * beside * Step(0, 0.03f, drop) * (1 - 0.3f * back);
+        float closer =
+            Spiral > 0 ? 0.009f
+            : IsLong || IsWavy ? 0.019f
+            : 0.003f;
+        far -=
+            (0.027f + closer * Step(0.11f, 0.065f, drop))
+            * beside
+            * Step(0, 0.022f, drop)
+            * (1 - 0.3f * back);
         // there a blunt cut follows the jaw, and has a round corner
         var at = new Vector3(
             away.X * far,
@@ -308,9 +340,10 @@ public sealed record FlowingHair
     void Curl(Vector3[] path, int side, float u)
     {
         bool curls = Spiral > 0;
-        float size = curls ? Spiral * Mix(0.35f, 1, Step(0, 0.15f, u)) : Wave,
-            start = curls ? 12 * u + 0.4f * Sin(29 * u + side) : 3.4f * u,
-            higher = curls ? 0.03f : 0,
+        // beside the face they hang calmer, or the ear would look out
+        float size = Mix(curls ? 0.2f : 0.35f, 1, Step(0, 0.18f, u)) * (curls ? Spiral : Wave),
+            start = (curls ? 8 : 3.4f) * u,
+            higher = curls ? 0.02f : 0,
             length = 0;
         if (size <= 0)
             return;
@@ -329,8 +362,10 @@ public sealed record FlowingHair
             var away = Vector3.Normalize(HairMesh.Outwards(path[j]));
             var across = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, away));
             var (sin, cos) = SinCos(length * Turns + start);
+            // they sway more than they stand out: the outline stays calm, and behind there are no rings
             path[j] +=
-                away * (grown * sin) + across * (side * grown * 0.8f * cos * Step(1, 0.75f, u));
+                away * (grown * Mix(0.7f, 0.35f, Step(0.6f, 1, u)) * sin)
+                + across * (side * grown * cos * Step(1, 0.75f, u));
         }
     }
 }

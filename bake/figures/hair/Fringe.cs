@@ -25,7 +25,7 @@ public sealed record Fringe
             Flow.Evenly(guides, -1, 1).Select(x => Way(hair, straight ? 0.83f * x : x)),
             24
         );
-        const float ends = 0.06f;
+        const float ends = 0.045f;
         // a swept one passes into the hair beside it. A straight one crosses what is combed over an ear: hairs that lie apart there would
         // be a net
         float Sides(float g) => Step(0, straight ? 0.07f : 0.32f, 0.5f - Abs(g - 0.5f));
@@ -44,9 +44,11 @@ public sealed record Fringe
             High = 0.0018f,
             Smooth = 0.5f,
             Seams = 0.88f,
-            Error = 0.0014f,
+            Crown = 0.45f,
+            Error = 0.0010f,
+            Most = 900,
             Parted = ends,
-            Uneven = 0.018f,
+            Uneven = 0.010f,
             Ends = ends,
             Lining = () =>
                 flow.Volume(

@@ -232,8 +232,61 @@ public sealed class HairMesh(Body body, bool coarse = false)
         );
     }
 
+    /// <summary>
+    /// Joins a grid of corners of strands. One side of it is the outside all the way: judged by itself, a triangle that is seen edge-on may turn
+    /// over, and be a bright patch.
+    /// </summary>
+    /// <param name="smooth">So many rows do with every other column: nothing stands out there.</param>
+    public void SmoothGrid(int first, int rows, int columns, int smooth)
+    {
+        int Corner(int row, int column) =>
+            first
+            + row * columns
+            + (
+                row >= smooth || column % 2 == 0 ? column
+                : column < columns / 2 || columns == 3 ? column - 1
+                : column + 1
+            );
+        var joined = new List<int[]>();
+        for (int row = 0; row < rows - 1; row++)
+        for (int column = 0; column < columns - 1; column++)
+        {
+            int a = Corner(row, column),
+                b = Corner(row, column + 1),
+                c = Corner(row + 1, column),
+                d = Corner(row + 1, column + 1);
+            joined.AddRange(
+                (
+                    (int[][])
+                        [
+                            [a, c, b],
+                            [c, d, b],
+                        ]
+                ).Where(t => t.Distinct().Count() == 3)
+            );
+        }
+        float outside = joined.Sum(t =>
+        {
+            var (a, b, c) = (
+                Strands.Vertices[t[0]],
+                Strands.Vertices[t[1]],
+                Strands.Vertices[t[2]]
+            );
+            return Vector3.Dot(
+                Vector3.Cross(b.Place - a.Place, c.Place - a.Place),
+                a.Normal + b.Normal + c.Normal
+            );
+        });
+        foreach (int[] t in joined)
+            if (outside > 0)
+                Strands.Triangle(t[0], t[1], t[2]);
+            else
+                Strands.Triangle(t[0], t[2], t[1]);
+    }
+
     /// <param name="gaps">One sees through between its curls.</param>
     /// <param name="thick">How many of its strands are there: 1 all, 0 none.</param>
+    /// <param name="upright">It stands up from the hair, and shows at the outline only.</param>
     public Vertex Corner(
         Vector3 at,
         Vector3 normal,
@@ -241,7 +294,8 @@ public sealed class HairMesh(Body body, bool coarse = false)
         Vector2 uv,
         float light,
         bool gaps = false,
-        float thick = 1
+        float thick = 1,
+        bool upright = false
     )
     {
         var place = body.Head.FromHead(at);
@@ -252,7 +306,13 @@ public sealed class HairMesh(Body body, bool coarse = false)
             Normal = normal,
             Tangent = along,
             Uv = uv,
-            Colour = Draft.Colour(light, gaps ? 1 : 0, thick),
+            Colour = Draft.Colour(
+                light,
+                gaps ? 1
+                    : upright ? 0.3f
+                    : 0,
+                thick
+            ),
             Bones = bones,
             Weights = weights,
         };
@@ -305,8 +365,15 @@ public sealed class HairMesh(Body body, bool coarse = false)
         }
     }
 
-    /// <summary>Keeps a path between these distances from the cheeks and the neck.</summary>
+    /// <summary>Keeps a path between these distances from the cheeks and the neck, and evens it out.</summary>
     public void Beside(Vector3[] path, int from, float least, float most = float.MaxValue)
+    {
+        Outside(path, from, least, most);
+        Smooth(path, Math.Max(1, from - 1));
+    }
+
+    /// <summary>Keeps a path between these distances from the cheeks and the neck.</summary>
+    public void Outside(Vector3[] path, int from, float least, float most = float.MaxValue)
     {
         for (int j = from; j < path.Length; j++)
         {
@@ -318,7 +385,6 @@ public sealed class HairMesh(Body body, bool coarse = false)
             Field field = body.Head.Distance;
             path[j] = body.Head.ToHead(at + Vector3.Normalize(field.Gradient(at, 0.002f)) * off);
         }
-        Smooth(path, Math.Max(1, from - 1));
     }
 
     /// <summary>Lays the lower part of a path on the body, and smooths it along the strand.</summary>

@@ -27,6 +27,9 @@ public sealed record Locks
     /// <summary>How far their middles stand out.</summary>
     public float High { get; init; } = 0.002f;
 
+    /// <summary>So many corners from the middle of each to its seam: what stands out far must be round.</summary>
+    public int Half { get; init; } = 1;
+
     /// <summary>How round each is lit.</summary>
     public float Relief { get; init; } = 0.65f;
 
@@ -85,6 +88,17 @@ public sealed record Locks
     public float Error { get; init; } = 0.0010f;
 
     /// <summary>
+    /// The share of their length that is the outline of the head. It has more rows there; narrow locks do without corners between their seams.
+    /// </summary>
+    public float Crown { get; init; }
+
+    /// <summary>How much closer its rows follow the shape.</summary>
+    public float Outline { get; init; } = 0.35f;
+
+    /// <summary>So many triangles they may have: rows are left out until they fit.</summary>
+    public int Most { get; init; } = int.MaxValue;
+
+    /// <summary>
     /// So far corners may lie from the line between others of their column to be left out, as most can on a short way beside long ones. Only for
     /// locks that stay one surface down to their tips: the seams of others would crack.
     /// </summary>
@@ -129,15 +143,7 @@ public sealed record Locks
         float Border(int i, float t) =>
             borders[i]
             + (i % Count == 0 ? 0 : 0.30f / Count * Sin(phases[i] + 3 * t) * Step(0.1f, 0.6f, t));
-        float Down(int row) => (1 - Ends) * row / (Rows - 1);
-        // the same rows for all, or their seams would crack
-        float[] kept =
-        [
-            .. Sparse
-                .Lines(Rows, Count + 1, (j, i) => flow.At(Border(i, Down(j)), Down(j)), Error)
-                .Select(Down),
-            1,
-        ];
+        float[] kept = Kept((i, t) => flow.At(Border(i, t), t));
         Lining();
         for (int i = 0; i < Count; i++)
             AddLock(
@@ -146,8 +152,32 @@ public sealed record Locks
                 kept,
                 t => Border(i, t),
                 t => Border(i + 1, t),
-                Min(i, Count - 1 - i) < 3 ? Overlap : 0.3f * Overlap
+                Min(i, Count - 1 - i) < 3 ? Overlap : 0.3f * Overlap,
+                // over the forehead all corners are needed: it is the outline from aside, and short hair would come through
+                Half > 1
+                || Min(i, Count - 1 - i) < 3
+                    ? 0
+                    : kept.Count(s => s <= Crown)
             );
+    }
+
+    /// <summary>The same rows for all, or their seams would crack.</summary>
+    /// <param name="at">A place on one of the seams.</param>
+    float[] Kept(Func<int, float, Vector3> at)
+    {
+        float Down(int row) => (1 - Ends) * row / (Rows - 1);
+        int crown = (int)Round(Crown / (1 - Ends) * (Rows - 1));
+        IEnumerable<float> Lines(int from, int to, float error) =>
+            Sparse
+                .Lines(to - from + 1, Count + 1, (j, i) => at(i, Down(from + j)), error)
+                .Select(j => Down(from + j));
+        for (float error = Error; ; error *= 1.1f)
+        {
+            float[] above = crown > 0 ? [.. Lines(0, crown, Outline * error)] : [0],
+                below = [.. Lines(crown, Rows - 1, error).Skip(1), 1];
+            if (4 * Half * Count * (below.Length + above.Length / (Half > 1 ? 1 : 2)) <= Most)
+                return [.. above, .. below];
+        }
     }
 
     void AddLock(
@@ -156,7 +186,8 @@ public sealed record Locks
         float[] rows,
         Func<float, float> left,
         Func<float, float> right,
-        float overlap
+        float overlap,
+        int smooth
     )
     {
         float parting = 1 - Parted,
@@ -166,7 +197,7 @@ public sealed record Locks
             swell = High * hair.Random(0.7f, 1.2f) * size,
             tip = Pointed * hair.Random(0.3f, 1.7f);
         // so many corners from the middle to a seam: what stands out that early must be round
-        int half = Combed ? 2 : 1,
+        int half = Combed ? 2 : Half,
             first = hair.Strands.Vertices.Count;
         foreach (float s in rows)
         {
@@ -212,7 +243,7 @@ public sealed record Locks
         if (Slack > 0)
             hair.SparseGrid(first, rows.Length, 2 * half + 1, Slack, rows.Count(s => s < 0.1f));
         else
-            hair.Strands.Grid(first, rows.Length, 2 * half + 1);
+            hair.SmoothGrid(first, rows.Length, 2 * half + 1, smooth);
     }
 
     /// <summary>

@@ -126,7 +126,7 @@ public sealed class Scalp(Body body)
         return Vector3.Normalize(at);
     }
 
-    /// <summary>The lowest way of hair that lies behind the ear: along the hair line, and over the ear.</summary>
+    /// <summary>The lowest way of hair that lies behind the ear: along the hair line, and over the top of the ear.</summary>
     /// <param name="close">It hangs down right behind the ear.</param>
     public static Vector3 OverEar(int side, float t, bool close = false) =>
         Along(
@@ -138,7 +138,7 @@ public sealed class Scalp(Body body)
                 (36, 17),
                 (48, 8),
                 .. close
-                    ? ((float, float)[])[(62, 0), (78, -3), (94, -2), (106, -12)]
+                    ? ((float, float)[])[(62, -1), (78, -9), (94, -14), (106, -20)]
                     : [(62, 1), (78, -5), (94, -9), (105, -17)],
                 BelowEar(close),
             ]
