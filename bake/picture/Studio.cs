@@ -170,6 +170,18 @@ sealed class Shot
         // where hair thins out, strands end one after another
         float there =
             (dot.Colour.Y < 0.5f ? 1 : strand.W) * Math.Clamp(dot.Colour.Z * 2 - strand.Z, 0, 1);
+        // upright curls show at the outline only
+        if (dot.Colour.Y is > 0.1f and < 0.5f)
+            there *= Math.Clamp(
+                2
+                    - 5
+                        * Vector3.Dot(
+                            Vector3.Normalize(dot.Normal),
+                            Vector3.Normalize(lens.Eye - dot.Place)
+                        ),
+                0,
+                1
+            );
         return there > 0.12f + 0.55f * Noise(x + y * 4099);
     }
 

@@ -124,9 +124,9 @@ public static class CurlyHair
     /// <summary>It stands back from the ears, or would cut them in two. 0 on them, 1 everywhere else.</summary>
     static float AroundEar(Vector3 direction)
     {
-        var ear = Scalp.Direction(95, -20);
+        var ear = Scalp.Direction(97, -25);
         var aside = direction with { X = Abs(direction.X) };
-        return Step(14, 40, Acos(Math.Clamp(Vector3.Dot(aside, ear), -1, 1)) * 180 / PI);
+        return Step(13, 30, Acos(Math.Clamp(Vector3.Dot(aside, ear), -1, 1)) * 180 / PI);
     }
 
     /// <summary>A cloud stands up at the hair line; a close cap grows out of the skin by degrees.</summary>
@@ -213,7 +213,8 @@ public static class CurlyHair
                             new Vector2(from + length * grain, lift * grain) / curl
                                 + new Vector2(0, i * 0.37f),
                             alone * light,
-                            thick: lift < 0 ? 1 : 0.08f
+                            thick: lift < 0 ? 1 : 0.08f,
+                            upright: true
                         )
                     );
             }

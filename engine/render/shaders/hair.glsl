@@ -11,6 +11,8 @@ void main() {
     if (colour.g < 0.5) strand.a = 1.0;
     // where hair thins out, strands end one after another
     strand.a *= clamp(colour.b * 2.0 - strand.b, 0.0, 1.0);
+    // upright curls make the outline woolly. Before the hair that they stand on they would be seams
+    if (colour.g > 0.1 && colour.g < 0.5) strand.a *= clamp(2.0 - 5.0 * dot(normalize(normal), normalize(eye - place)), 0.0, 1.0);
     if (strand.a < least) discard;
     Surface s = surface();
     // a lock has no other side: it darkens by degrees as it turns away, or every fold would show as a shard
