@@ -21,7 +21,15 @@ public abstract class ChallengeCatalogs : DressUpScreen
     protected abstract string Mode { get; }
 
     protected override List<CatalogsCategoryID> Lacking =>
-        brief.Open.ConvertAll(static bubble => bubble.Request.CategoryID);
+        Urgent.ConvertAll(static bubble => bubble.Request.CategoryID);
+
+    /// <summary>
+    /// The bubbles that keep the player from going on. Where accessories are asked for last, the clothes leave to them what they can meet.
+    /// </summary>
+    List<ChallengeRequestItemView> Urgent =>
+        !IsLastStep && Requests[^1].IsAccRequired
+            ? brief.Open.FindAll(bubble => !CanAccessoriesMeet(bubble.Request))
+            : brief.Open;
 
     protected abstract WornChoice Wear(KivoRoleEntity her);
 
@@ -69,6 +77,19 @@ public abstract class ChallengeCatalogs : DressUpScreen
         return true;
     }
 
+    /// <summary>With what she wears, and one of her own accessories of each kind.</summary>
+    bool CanAccessoriesMeet(RequestBean wish)
+    {
+        var pieces = worn.Pieces.FindAll(item => !IsAccessory(item));
+        foreach (var kind in Enum.GetValues<CatalogsCategoryID>())
+            if (CatalogsDataExtension.IsAccessory(kind))
+                pieces.AddRange(worn.List(kind).Where(IsOwnAndWished).Take(1));
+        return GameGLDBrandUnit.CheckRequest(pieces, [wish]);
+
+        bool IsOwnAndWished(KivoDressItemHolder item) =>
+            worn.AccessTo(item) == ItemAccess.Available && wish.IsFullyMetBy(item);
+    }
+
     static bool IsAccessory(KivoDressItemHolder item) =>
         CatalogsDataExtension.IsAccessory(item.CategoryID);
 
@@ -82,7 +103,7 @@ public abstract class ChallengeCatalogs : DressUpScreen
     protected override void OnRefused()
     {
         base.OnRefused();
-        brief.Open.ForEach(static bubble => bubble.Pulse());
+        Urgent.ForEach(static bubble => bubble.Pulse());
     }
 
     protected override bool Confirm()
