@@ -27,6 +27,7 @@ sealed class TableFaults
             .. Pieces(),
             .. Orders(KivoAssetConfigHolder.FromTables()),
             .. ChallengeFaults.Find(KivoAssetConfigHolder.FromTables()),
+            .. AchievementFaults.Find(),
             .. Covers(KivoAssetConfigHolder.FromTables()),
             .. Families(),
             .. Sums(),

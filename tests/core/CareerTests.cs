@@ -337,7 +337,7 @@ public sealed class CareerTests : IDisposable
         while (Game.MissionUnit.GetCurLevel() < 10)
             FinishLevel();
 
-        Finish(9);
+        Finish(4);
         Finish(1);
         Finish(95);
         KivoSignals.GameDDNASingle.RemoveListener(Listen);
