@@ -23,11 +23,13 @@ public sealed class TimeLimitStyleControl : GameView
     Node m_UIRoot = null!,
         m_NormalContent = null!,
         m_FinishContent = null!,
+        m_PrizeContent = null!,
         m_ClientParent = null!;
 
     [Bind]
     Label m_TextTitle = null!,
         m_TextTime = null!,
+        m_TextOver = null!,
         m_TextModelCount = null!;
 
     [Bind]
@@ -52,6 +54,9 @@ public sealed class TimeLimitStyleControl : GameView
     bool isLeaving;
 
     RunwayJob Job => ModuleData.Job;
+
+    /// <summary>A tour's deadline may pass before anybody was styled: then there is no show, and nothing to win.</summary>
+    bool IsLost => Job.IsOver && Job.ModelsDressIds.Count == 0;
 
     protected override void Start()
     {
@@ -80,7 +85,13 @@ public sealed class TimeLimitStyleControl : GameView
         m_NormalContent.Active = !Job.IsOver;
         energyBar.Active = !Job.IsOver; // it would cover a model's mark
         m_TextTitle.Value = Job.Title;
+        m_PrizeContent.Active = !IsLost;
         prizes.Show(Job.Preview(), Job.Globes);
+        if (IsLost)
+            (m_TextOver.Value, m_BtnShow.Value) = (
+                Language.Get("timed_times_up"),
+                Language.Get("common_back")
+            );
         if (Job.IsOver)
             ShowMarks();
         else
@@ -164,11 +175,10 @@ public sealed class TimeLimitStyleControl : GameView
         KivoMainController.EnterScene(Job.Scene);
     }
 
-    /// <summary>A tour's deadline may pass before anybody was styled: then there is no show.</summary>
     void OnClickShow()
     {
         m_BtnShow.Interactable = false;
-        Job.IsShowNext = Job.ModelsDressIds.Count > 0;
+        Job.IsShowNext = !IsLost;
         if (Job.IsShowNext)
             KivoMainController.EnterScene(Job.Scene);
         else
