@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hemline;
 
-/// <summary>No visit leads into the hair salon, so a client is brought in just for it. Her order is not touched.</summary>
+/// <summary>Only a few clients want their hair done, so any other can be brought in just for it. Her order is not stored.</summary>
 sealed class SalonCheats : Cheats
 {
     public override CheatPage Page => CheatPage.Wardrobe;

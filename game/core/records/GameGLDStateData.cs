@@ -6,7 +6,7 @@ public sealed class GameGLDStateData : IStateData
     /// <summary>
     /// A game refuses careers with a higher number, since it would drop what it does not know. A version that stores new keys raises it.
     /// </summary>
-    public const int VERSION = 31;
+    public const int VERSION = 32;
 
     /// <summary>0 in a new record, so that it counts as a new install.</summary>
     public int recordVersion;

@@ -11,7 +11,8 @@ namespace Hemline;
 public sealed class CommonDialogControl : BackButtonView
 {
     const string Stored = "Prefab_CommonDialog",
-        Refusal = "Decline";
+        Refusal = "Decline",
+        Treat = "To the salon";
     const float LettersPerSecond = 30,
         AnswerDelay = .1f,
         ReadingSeconds = .8f,
@@ -195,7 +196,7 @@ public sealed class CommonDialogControl : BackButtonView
         if (m_IsNext)
             OnClickDialog();
         else // what cannot be paid for is declined after a while
-            for (bool yes = m_BtnNo.Value == Refusal; ; yes = false)
+            for (bool yes = m_BtnNo.Value == Refusal || m_BtnYes.Value == Treat; ; yes = false)
             {
                 OnClickYesNo(yes);
                 yield return Wait.Seconds(AutoPatience);

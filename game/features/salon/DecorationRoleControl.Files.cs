@@ -5,8 +5,9 @@ public sealed partial class DecorationRoleControl
 {
     const string SavePrefix = "hairsalon_hair_";
 
-    public static string GetSaveKeyByRole(KivoRoleEntity role) =>
-        role.DressRecordKey.Replace('|', '_');
+    public static string GetSaveKeyByRole(KivoRoleEntity role) => SaveKey(role.DressRecordKey);
+
+    static string SaveKey(string role) => role.Replace('|', '_');
 
     public static bool IsSavedHair(KivoRoleEntity role) =>
         Settings.Has(SavePrefix + GetSaveKeyByRole(role));
@@ -30,10 +31,13 @@ public sealed partial class DecorationRoleControl
         Settings.Save();
     }
 
+    public static void LoadHair(KivoRoleEntity role) => LoadHair(role, role.DressRecordKey);
+
     /// <summary>Nothing happens when she wears another hairstyle now, or the picture is missing or damaged.</summary>
-    public static void LoadHair(KivoRoleEntity role)
+    /// <param name="painted">Whose hair it was in the salon: she herself, or the one of whom she is a copy.</param>
+    public static void LoadHair(KivoRoleEntity role, string painted)
     {
-        string name = SavePrefix + GetSaveKeyByRole(role);
+        string name = SavePrefix + SaveKey(painted);
         if (
             HairOf(role)?.ItemHolder.id == Settings.GetText(name)
             && KVShot.LoadTextureFromPersistentDataPath(name) is { } map

@@ -19,13 +19,16 @@ public sealed partial class DecorationRoleControl : GameView
     /// <summary>Her skin and her clothes each have one, for skin that clothes hide is left out of its mesh.</summary>
     readonly List<MeshCollider> colliders = [];
     HairPaintingData? m_PaintingData;
-    int hairColorIndex = 1;
+    int hairStyle,
+        hairColorIndex = 1;
     Vector3 oriRoleEular;
 
     public KivoRoleEntity Role { get; private set; } = null!;
     public MeshCollider? HeadCollider => ColliderOf(KivoRoleRendererID.Head);
     public MeshCollider? BodyCollider => ColliderOf(KivoRoleRendererID.Body);
     public ModelPart? HairRenderer => HairOf(Role)?.ItemRenderers.FirstOrDefault();
+
+    MissionBean Order => gameGlobalData.CurMissionBean!;
 
     HairPaintColorControl Painter => Node.Get<HairPaintColorControl>()!;
 
@@ -46,7 +49,7 @@ public sealed partial class DecorationRoleControl : GameView
     /// <summary>She keeps the hair colour that she came with, and nothing is saved yet.</summary>
     public void InitCharacter()
     {
-        var client = gameGlobalData.CurMissionBean!.ClientBean!;
+        var client = Order.ClientBean!;
         Role = roleControl.GetOrCreateMainRole(
             GameGlobalData.GetRoleConfigID(client.RoleId)!,
             $"{client.RoleId}",
@@ -56,8 +59,8 @@ public sealed partial class DecorationRoleControl : GameView
         oriRoleEular = Role.Node.Turn;
         foreach (var piece in Role.Dress.GetAllDressItems().Where(piece => piece != HairOf(Role)))
             colliders.AddRange(piece.Models.Select(static model => model.Node.Add<MeshCollider>()));
-        hairColorIndex = client.HairColor;
-        InitPainter(client.HairShape);
+        (hairStyle, hairColorIndex) = (client.HairShape, client.HairColor);
+        InitPainter(hairStyle);
     }
 
     /// <summary>The nearest thing of her at a point of the screen: hair, head, body or clothes.</summary>
@@ -79,9 +82,10 @@ public sealed partial class DecorationRoleControl : GameView
 
     public void SetHair(int style)
     {
+        hairStyle = style;
         AddDress(HairId(style));
         InitPainter(style);
-        SaveHair(Role);
+        Keep();
     }
 
     /// <summary>Dyes all of her hair.</summary>
@@ -89,7 +93,7 @@ public sealed partial class DecorationRoleControl : GameView
     {
         hairColorIndex = colour;
         Fill();
-        SaveHair(Role);
+        Keep();
     }
 
     /// <summary>Dips the brush. Her hair stays as it is until a stroke paints.</summary>
@@ -102,7 +106,31 @@ public sealed partial class DecorationRoleControl : GameView
     public void RecordColorIndex()
     {
         hairColorIndex = m_PaintingData?.index ?? hairColorIndex;
+        Keep();
+    }
+
+    /// <summary>Her order remembers it, so that she leaves the shop, and poses, as she left the salon.</summary>
+    void Keep()
+    {
         SaveHair(Role);
+        Order.SalonPieces ??= [];
+        Order.Makeup = MakeupLook.Of(Order.ClientBean!) with
+        {
+            Hair = hairStyle,
+            HairColor = hairColorIndex,
+        };
+        GLDControl.SaveState();
+    }
+
+    /// <summary>An accessory on the house.</summary>
+    public void Give(KivoDressItemHolder accessory)
+    {
+        AddDress(accessory.id);
+        Order.SalonPieces =
+        [
+            .. (Order.SalonPieces ?? []).Where(Role.Dress.ItemIsDressed).Append(accessory.id),
+        ];
+        GLDControl.SaveState();
     }
 
     public void AddDress(string itemId) => Role.Dress.AddDressItem(itemId);

@@ -112,7 +112,7 @@ public sealed class DecorationUIControl : GameView
                 Client.SetHair(cell.selfIndex);
                 break;
             case var _ when cell.Piece is { } accessory:
-                Client.AddDress(accessory.id);
+                Client.Give(accessory);
                 break;
         }
     }

@@ -67,11 +67,7 @@ public sealed class InherentData
         animation.SwitchAnimation();
 
         role.CustomData = null;
-        GameGLDControl.Instance!.CharacterUnit.UpdateClientRole(
-            role,
-            client,
-            pBean.State == MissionState.Ordered ? null : pBean.GetAllDressIds()
-        );
+        pBean.Show(role, isNew: pBean.State == MissionState.Ordered);
         return ClientRole = role;
     }
 }

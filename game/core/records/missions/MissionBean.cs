@@ -39,6 +39,9 @@ public sealed class MissionBean : IMission
         }
     }
 
+    /// <summary>Accessories that the salon has put on her; null while it has not done her hair.</summary>
+    public List<string>? SalonPieces { get; set; }
+
     // These belong to the running delivery only.
 
     [JsonIgnore]
@@ -151,7 +154,10 @@ public sealed class MissionBean : IMission
     }
 
     public List<string> GetAllDressIds() =>
-        [.. DemandBeans.Where(demand => demand.isFinish).Select(demand => demand.DressItemID!)];
+        [
+            .. DemandBeans.Where(demand => demand.isFinish).Select(demand => demand.DressItemID!),
+            .. SalonPieces ?? [],
+        ];
 
     /// <summary>What is still bare.</summary>
     public List<KivoRoleRendererID> CheckSuitMissRendererIds()

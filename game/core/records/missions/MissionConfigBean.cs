@@ -17,6 +17,10 @@ public sealed class MissionConfigBean
     [TextKey("invitation", 7)]
     public List<string> InvitationDialogs = [];
 
+    /// <summary>A few clients want their hair done: her wish, the player's answer, and what she thinks of it.</summary>
+    [TextKey("hair", 3)]
+    public List<string> HairDialogs = [];
+
     [TextKey("choice", 7)]
     public List<string> ChoiceDialogs = [];
 
@@ -47,6 +51,9 @@ public sealed class MissionConfigBean
 
     [JsonIgnore]
     public bool hasInvitation => InvitationDialogs is [{ Length: > 0 }, ..];
+
+    [JsonIgnore]
+    public bool hasHairWish => HairDialogs is [{ Length: > 0 }, ..];
 
     [JsonIgnore]
     public bool hasChoice => ChoiceDialogs is [{ Length: > 0 }, ..];

@@ -39,7 +39,7 @@ public sealed class DoubleDateCatalogsControl : DressUpScreen
         role.Animation.SetAnimatorController("CoverDesignDressAnimator");
         role.Animation.SetAutoSwithEnable(false);
         role.Animation.Play(DeliveryAnimations.Standby);
-        GLDControl.CharacterUnit.UpdateClientRole(role, client, m_MissionBean.GetAllDressIds());
+        m_MissionBean.Show(role);
         return role;
     }
 

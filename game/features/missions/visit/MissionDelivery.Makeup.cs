@@ -16,17 +16,23 @@ public sealed partial class MissionDelivery
     IEnumerator OfferMakeup()
     {
         yield return talk.Say(m_ClientRole, Text(Line.Fitted), DeliveryAnimations.Agree);
-        yield return talk.Ask(
-            m_EmployeeRole,
-            Text(Line.MakeupQuestion),
-            "game_txt_dialog_lets_try_somthing",
-            "game_txt_dialog_you_are_good"
-        );
-        SentUIInteraction("Let us try something", "No need, you are good");
-        bool isSkipped = m_IsBreak;
         var before = Look;
-        if (!isSkipped)
-            yield return GotoDecorate(before);
+        if (Row.hasHairWish)
+            yield return OfferSalon();
+        bool isSkipped = m_CurMission.SalonPieces is null;
+        if (isSkipped)
+        {
+            yield return talk.Ask(
+                m_EmployeeRole,
+                Text(Line.MakeupQuestion),
+                "game_txt_dialog_lets_try_somthing",
+                "game_txt_dialog_you_are_good"
+            );
+            SentUIInteraction("Let us try something", "No need, you are good");
+            isSkipped = m_IsBreak;
+            if (!isSkipped)
+                yield return GotoDecorate(before);
+        }
         CommonDialogControl.HideRoot();
         GLDControl.Together(() =>
         {

@@ -50,7 +50,7 @@ public sealed class SaleCover : GameView
         DeliveryAnimations.Begin(model);
         model.Animation.SetAnimationData(poses);
         model.Animation.SwitchAnimation();
-        GLDControl.CharacterUnit.UpdateClientRole(model, client, mission.GetAllDressIds());
+        mission.Show(model);
         m_Film.Figure = model.Node;
     }
 

@@ -32,8 +32,8 @@ sealed class ShootModels
         m_Kivo = roles.CurRole!;
         var id = mission?.ClientBean?.RoleId ?? GameRoleID.Client;
         m_Role = roles.GetOrCreateMainRole(GameGlobalData.GetRoleConfigID(id)!, $"{id}", true)!;
-        if (mission?.ClientBean is { } client)
-            game.CharacterUnit.UpdateClientRole(m_Role, client, mission.GetAllDressIds());
+        if (mission?.ClientBean is not null)
+            mission.Show(m_Role);
         if (isCouple)
         {
             PlaceCouple();
