@@ -3,11 +3,13 @@ namespace Hemline;
 /// <summary>The clock and the switches that anybody may ask, before anything else exists.</summary>
 public partial class GameGlobalData
 {
-    static readonly DateTime festivalStart = new(2020, 5, 1);
-    static readonly DateTime festivalEnd = new(2020, 5, 10, 23, 59, 59);
+    const int FestivalDays = 10;
 
-    /// <summary>The calendar's first day.</summary>
-    public static DateTime FestivalCalenderStartDateTime = festivalStart;
+    /// <summary>Whoever plays in these days meets the festival there; tours do. All others have it at a time of their own.</summary>
+    public static readonly DateTime FirstFestival = new(2020, 5, 1);
+
+    /// <summary>The calendar's first day. <see cref="GameGLDFestivalUnit"/> knows the career's own one.</summary>
+    public static DateTime FestivalCalenderStartDateTime = FirstFestival;
 
     public static ABTestGroup ABTest26_Group = ABTestGroup.None;
     public static ABTestGroup ABTest27_Group = ABTestGroup.None;
@@ -45,7 +47,8 @@ public partial class GameGlobalData
     public static bool IsOutfitFeature => true;
     public static bool IsForceOnline => true;
 
-    public static long FestivalStartDate => festivalStart.Ticks;
-    public static long FestivalEndDate => festivalEnd.Ticks;
-    public static bool IsFestival => Now >= festivalStart && Now <= festivalEnd;
+    public static long FestivalStartDate => FestivalCalenderStartDateTime.Ticks;
+    public static long FestivalEndDate =>
+        FestivalCalenderStartDateTime.AddDays(FestivalDays).AddSeconds(-1).Ticks;
+    public static bool IsFestival => Now.Ticks >= FestivalStartDate && Now.Ticks <= FestivalEndDate;
 }

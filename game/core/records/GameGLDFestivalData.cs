@@ -2,6 +2,8 @@ namespace Hemline;
 
 public sealed class GameGLDFestivalData
 {
+    /// <summary>When the career's festival begins; none before the player is near it.</summary>
+    public DateTime FirstDay;
     public List<FestivalCalendarBean> CalendarBeans = [];
     public bool CoverState;
     public bool FestivalOfferBought;

@@ -31,8 +31,9 @@ sealed class CareerCommands : DeveloperBindings
                 Game.TimerUnit.StartTimer(id, true);
             }
         );
+        DeveloperCommands.Add("Festival", words => PlanFestival(words[0])); // Festival own|over
         DeveloperCommands.Add(
-            "Achieve", // Achieve ClientMU 4
+            "Achieve", // Achieve SelfieMission 4
             words =>
                 Game.AchievementUnit.ChangeProgress(
                     Enum.Parse<AchievementType>(words[0]),
@@ -66,6 +67,18 @@ sealed class CareerCommands : DeveloperBindings
     }
 
     /// <summary>From now on the calendar gains so many minutes every second.</summary>
+    /// <summary>"own" gives her the festival that every career has; "over" ends it before it was planned.</summary>
+    static void PlanFestival(string which)
+    {
+        var data = Game.gldStateModel2.FestivalData;
+        if (which == "own")
+            data.FirstDay = default;
+        else if (data.FirstDay == default)
+            data.FirstDay = GameGlobalData.FirstFestival;
+        Game.FestivalUnit.Plan();
+        Game.SaveState2();
+    }
+
     static IEnumerator Hurry(int minutes)
     {
         while (true)

@@ -205,6 +205,7 @@ public sealed partial class GameGLDMissionUnit : GameGLDControlUnitBase
         if (Data.CurLevel == before)
             return false;
         rewards.AddReward(Data.CurLevel);
+        Owner.FestivalUnit.Plan();
         Owner.SaveState();
         Owner.ShareProgress();
         Owner.AnnounceLevel();
@@ -214,6 +215,7 @@ public sealed partial class GameGLDMissionUnit : GameGLDControlUnitBase
     /// <summary>Settles at every start what was left half-way.</summary>
     public void GameStartDeal()
     {
+        Owner.FestivalUnit.Plan();
         foreach (var mission in Data.CurMissionBeans.FindAll(m => m.State == MissionState.Event))
             Owner.Together(() =>
             {

@@ -32,6 +32,26 @@ public sealed class GameGLDFestivalUnit : GameGLDControlUnitBase
             );
     }
 
+    /// <summary>
+    /// Each career has its festival once. It begins on the morning after she has reached its level, and waits for who stays away.
+    /// </summary>
+    public void Plan()
+    {
+        GameGlobalData.FestivalCalenderStartDateTime =
+            Data.FirstDay == default ? GameGlobalData.FirstFestival : Data.FirstDay;
+        if (Data.FirstDay != default && !IsMissed() || !IsReachFestivalLevel())
+            return;
+        if (!GameGlobalData.IsFestival)
+            GameGlobalData.FestivalCalenderStartDateTime = GameGlobalData.Now.Date.AddDays(1);
+        Data.FirstDay = GameGlobalData.FestivalCalenderStartDateTime;
+        Owner.SaveState2();
+    }
+
+    bool IsMissed() =>
+        Data.FirstDay != GameGlobalData.FirstFestival
+        && GameGlobalData.Now.Ticks > GameGlobalData.FestivalEndDate
+        && Data.CalendarBeans.TrueForAll(static day => day.state == 0);
+
     public FestivalCalendarConfigBean? GetConfigBean(int day) =>
         GLDSync.FestivalCalendar.data.Find(row => row.ConfigID == day);
 

@@ -13,15 +13,20 @@ public enum ActivityProgress
     End,
 }
 
-/// <summary>The time window of an activity on the game's clock. Both of its ends belong to it.</summary>
-public sealed record ActivityItemData(
-    ActivityName ActivityName,
-    DateTime TimeStart,
-    DateTime TimeEnd
-)
+/// <summary>The time window of an activity on the game's clock, once a month. Both of its ends belong to it.</summary>
+public sealed record ActivityItemData(ActivityName ActivityName, int Day, int FromHour, int ToHour)
 {
-    /// <summary>The keys of the texts that would remind the player of it, by their times.</summary>
-    public Dictionary<DateTime, string> NotificationDict { get; init; } = [];
+    public DateTime TimeStart => At(FromHour);
+    public DateTime TimeEnd => At(ToHour);
+
+    /// <summary>The keys of the texts that would remind the player of it, by their hours.</summary>
+    public Dictionary<int, string> Notifications { get; init; } = [];
+
+    public Dictionary<DateTime, string> NotificationDict =>
+        Notifications.ToDictionary(note => At(note.Key), note => note.Value);
+
+    DateTime At(int hour) =>
+        new DateTime(GameGlobalData.Now.Year, GameGlobalData.Now.Month, Day).AddHours(hour);
 
     public bool IsEffective => Progress == ActivityProgress.Begin;
 
@@ -50,14 +55,13 @@ public sealed class ActivityConfigData
     public void InitConfig()
     {
         const ActivityName Frenzy = ActivityName.WheelFrenzy;
-        var day = new DateTime(2020, 5, 26);
-        GLDData[Frenzy] = new(Frenzy, day.AddHours(16), day.AddHours(23))
+        GLDData[Frenzy] = new(Frenzy, Day: 26, FromHour: 16, ToHour: 23)
         {
-            NotificationDict =
+            Notifications =
             {
-                [day.AddHours(12)] = "Notification_WheelFrenzy_001",
-                [day.AddHours(16)] = "Notification_WheelFrenzy_002",
-                [day.AddHours(22)] = "Notification_WheelFrenzy_003",
+                [12] = "Notification_WheelFrenzy_001",
+                [16] = "Notification_WheelFrenzy_002",
+                [22] = "Notification_WheelFrenzy_003",
             },
         };
         PackData[Frenzy] = new(Frenzy, "WheelFrenzy", "WheelFrenzyTipPopup");

@@ -41,14 +41,17 @@ public sealed class FestivalCalendarPopup : OfferPopup
 
     void SetDateHandler()
     {
-        var start = GameGlobalData.FestivalCalenderStartDateTime;
+        var days = GLDControl.FestivalUnit.GetCalendarBeans();
         if (
-            !int.TryParse(m_DebugText.Value, out int day)
-            || day < start.Day
-            || day >= start.Day + GLDControl.FestivalUnit.GetCalendarBeans().Count
+            !int.TryParse(m_DebugText.Value, out int wanted)
+            || days.ConvertAll(day =>
+                    GameGlobalData.FestivalCalenderStartDateTime.AddDays(day.ConfigID - 1)
+                )
+                .Find(date => date.Day == wanted)
+                is not { Ticks: > 0 } date
         )
             return;
-        m_DebugDate = start.AddDays(day - start.Day);
+        m_DebugDate = date;
         CloseBtnClick();
         Tween.Call(KivoMainController.Instance, 1, static () => Create());
     }

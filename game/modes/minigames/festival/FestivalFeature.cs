@@ -8,6 +8,10 @@ sealed class FestivalFeature : HomeFeature
     public static TimeSpan TimeLeft =>
         new DateTime(GameGlobalData.FestivalEndDate) - GameGlobalData.Now;
 
+    /// <summary>It is announced on the eve.</summary>
+    public static TimeSpan TimeUntil =>
+        new DateTime(GameGlobalData.FestivalStartDate) - GameGlobalData.Now;
+
     /// <summary>The festival runs, and the player's level takes part in it.</summary>
     public static bool IsOn =>
         GameGlobalData.IsFestival && Game.FestivalUnit.IsReachFestivalLevel();
@@ -34,7 +38,7 @@ sealed class FestivalFeature : HomeFeature
 
     static bool PlayFestivalQuest(HomeLoadControl home)
     {
-        if (!IsOn || GameGlobalData.IsSessionFestivalQuestShowed)
+        if (!IsOn && TimeUntil <= TimeSpan.Zero || GameGlobalData.IsSessionFestivalQuestShowed)
             return false;
         GameGlobalData.IsSessionFestivalQuestShowed = true;
         return Greet(home, FestivalQuestPopup.Create());
