@@ -351,8 +351,8 @@ public sealed class ModeTests : IDisposable
             }
         }
         Assert.Distinct(offered);
-        Assert.Equal(3, offered.Count(id => id.StartsWith("WHS_")));
-        Assert.Equal(4, offered.Count(id => id.StartsWith("QS")));
+        Assert.Equal(5, offered.Count(id => id.StartsWith("WHS_")));
+        Assert.Equal(7, offered.Count(id => id.StartsWith("QS")));
     }
 
     [Fact]

@@ -135,7 +135,19 @@ sealed partial class Career
             Gems(gift.Gem);
             GiveVouchers(gift.Voucher);
         }
+        TakeFestivalPresent();
         SpinWheels();
+    }
+
+    void TakeFestivalPresent()
+    {
+        int day = (Now.Date - GameGlobalData.FestivalCalenderStartDateTime).Days + 1;
+        var unit = game.FestivalUnit;
+        if (unit.GetCalendarBeans().Find(bean => bean.ConfigID == day) is not { } present)
+            return;
+        present.state = 1;
+        if (unit.GetConfigBean(day) is { } row)
+            Give(row.rewardType, row.rewardCount);
     }
 
     void Earn(int cash) => game.RoleProfileUnit.IncreaseMainRoleCurrency(cash, false);

@@ -87,9 +87,7 @@ public sealed class GameGLDTimeLimitUnit : GameGLDControlUnitBase
     }
 
     public bool CheckIsTip() =>
-        Device.Platform != Platform.Phone
-        && CurTimeLimitBean is { State: TimeLimitState.StyleStart }
-        && !IsTip;
+        CurTimeLimitBean is { State: TimeLimitState.StyleStart } && !IsTip;
 
     public bool IsOpenGroupBC() =>
         Data.FinishCount > 0

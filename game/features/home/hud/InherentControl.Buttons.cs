@@ -12,6 +12,7 @@ public sealed partial class InherentControl
         Achievements = "btnAchievement",
         Clients = "btnAllClient",
         Calendar = "btnFestivalCalendar",
+        Energizer = "btnEnergizer",
         Hearts = "40Hearts_available";
     const int MostCollectionSounds = 2;
 
@@ -42,6 +43,9 @@ public sealed partial class InherentControl
     [Inject]
     MainStorePurchaseFinishedSignal PurchaseFinishedSignal = null!;
 
+    [Inject]
+    StorePurchaseSuccessSignal StorePurchaseSuccessSignal = null!;
+
     [Bind]
     List<KivoUINormalButton> m_Buttons = [];
 
@@ -65,6 +69,7 @@ public sealed partial class InherentControl
             Phone => OnPhone,
             Shelf => EnterShelf,
             Collection => EnterCollection,
+            Energizer => ShowEnergizerPack,
             _ when hooks.Buttons.TryGetValue(key, out var open) => open,
             _ => null,
         };
@@ -74,10 +79,17 @@ public sealed partial class InherentControl
         foreach (var button in m_Buttons)
             button.Node.Active = ActionOf(button.ButtonKey) is not null;
         ButtonOf(Achievements).Active &= GLDControl.AchievementUnit.IsOpenAchievement();
+        CheckEnergizer();
         m_CatalogNewBrandIcon.Active = GLDControl.BrandUnit.IsHaveNewBrand();
         CheckCollectionHandler();
         CheckNewAchievement();
     }
+
+    /// <summary>The pack comes once: its brand is the player's then.</summary>
+    void CheckEnergizer() =>
+        ButtonOf(Energizer).Active = GLDControl.BrandUnit.IsEnergizerPackAvailable(
+            GameGLDConfig.EnergizerPackBrandId
+        );
 
     void OnUIButtonClick(KivoUINormalButton button)
     {

@@ -106,6 +106,7 @@ public sealed partial class InherentControl : GameView
         Listen(MbVoucherUpdateSignal, CheckCollectionHandler); // a pack was won over the home screen
         Listen(FestivalFreshSignal, OnFestivalFresh);
         Listen(PurchaseFinishedSignal, CheckCollectionHandler);
+        Listen(StorePurchaseSuccessSignal, _ => CheckEnergizer());
     }
 
     void Show()
