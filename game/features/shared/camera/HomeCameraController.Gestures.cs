@@ -4,7 +4,8 @@ public sealed partial class HomeCameraController
 {
     /// <summary>At this distance a dragged point stays under the finger.</summary>
     const float _cameraStandardDistance = 3.64f;
-    const float HeldDamping = 4,
+    const float zoomspeed = .015f,
+        HeldDamping = 4,
         FreeDamping = 1.5f;
 
     [Inject]
@@ -12,6 +13,12 @@ public sealed partial class HomeCameraController
 
     [Inject]
     TwistGestureSignal m_TwistSignal = null!;
+
+    [Inject]
+    PinchGestureSignal m_PinchSignal = null!;
+
+    [Inject]
+    TwoFingerDragGestureSignal m_TwoFingerDragSignal = null!;
 
     /// <summary>The finger came down on a button or a list.</summary>
     bool isUITouched;
@@ -33,6 +40,8 @@ public sealed partial class HomeCameraController
         base.AddListeners();
         Listen(m_DownSingal, OnDown);
         Listen(m_TwistSignal, OnTwist);
+        Listen(m_PinchSignal, OnPinch);
+        Listen(m_TwoFingerDragSignal, OnDrag);
     }
 
     void ListenToDrags()
@@ -51,6 +60,18 @@ public sealed partial class HomeCameraController
         m_CameraFollow.CameraFollowDumpping =
             drag.Phase == GesturePhase.Ended ? FreeDamping : HeldDamping;
         _cameraMovement.MoveX(drag.Delta.X * _cameraMoveRatio);
+    }
+
+    /// <summary>The wheel pinches where no finger has come down, perhaps over a list that it scrolls.</summary>
+    void OnPinch(PinchGesture pinch)
+    {
+        if (pinch.Phase == GesturePhase.Started)
+            isUITouched = UiEvents.AnythingAt(pinch.Position);
+        if (!IsFree || isUITouched || KivoMainController.isPopupShowing)
+            return;
+        m_CameraFollow.CameraFollowDumpping =
+            pinch.Phase == GesturePhase.Ended ? FreeDamping : HeldDamping;
+        m_CameraFollow.Zoom(pinch.Delta * zoomspeed);
     }
 
     /// <summary>The room turns with the fingers, so the camera goes the other way.</summary>

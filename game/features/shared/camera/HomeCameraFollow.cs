@@ -17,18 +17,26 @@ public sealed class HomeCameraFollow : KivoSceneObjectFollow
         set => followDumpping.Value = value;
     }
 
+    public void InitFollowTarget() => InitFollowTarget(m_FollowTargetTrans, Aim());
+
+    /// <summary>Above 0 goes closer to what the camera looks at now.</summary>
+    public new void Zoom(float delta)
+    {
+        if (delta == 0)
+            return;
+        FollowTargetOffset = Aim();
+        base.Zoom(delta);
+    }
+
     /// <summary>The point to follow is where the line of sight passes the target's depth.</summary>
-    public void InitFollowTarget()
+    Vector3 Aim()
     {
         var (from, way, target) = (Node.WorldPosition, Node.Forward, m_FollowTargetTrans);
-        InitFollowTarget(
-            target,
-            MathF.Abs(way.Z) < Sideways
-                ? FollowTargetOffset
-                : Vector3.Transform(
-                    from + way * (target.WorldPosition.Z - from.Z) / way.Z,
-                    target.FromWorld
-                )
-        );
+        return MathF.Abs(way.Z) < Sideways
+            ? FollowTargetOffset
+            : Vector3.Transform(
+                from + way * (target.WorldPosition.Z - from.Z) / way.Z,
+                target.FromWorld
+            );
     }
 }
