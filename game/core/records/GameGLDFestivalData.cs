@@ -7,6 +7,9 @@ public sealed class GameGLDFestivalData
     public List<FestivalCalendarBean> CalendarBeans = [];
     public bool CoverState;
     public bool FestivalOfferBought;
+
+    /// <summary>The store's pack of gems.</summary>
+    public bool GemsTaken;
     public long FestivalOfferShowedTime = DateTime.UnixEpoch.Ticks;
     public bool FestivalExchangeShowed;
     public FestivalFistFlowStep FestivalGuideState;

@@ -12,6 +12,7 @@ public sealed class PcCatalogsControl : DressUpScreen
 
     protected override (Node, OutfitChoice) Prepare()
     {
+        Bench.ShowFree();
         var her = roleControl.CurRole!;
         worn = new(GLDControl, her, Fillers.Of(her, GLDControl.CharacterUnit))
         {

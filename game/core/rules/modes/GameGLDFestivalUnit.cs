@@ -15,6 +15,17 @@ public sealed class GameGLDFestivalUnit : GameGLDControlUnitBase
         set => Data.FestivalOfferBought = value;
     }
 
+    /// <summary>Nothing is sold, so this alone keeps gems from coming without end.</summary>
+    public bool GemsTaken
+    {
+        get => Data.GemsTaken;
+        set
+        {
+            Data.GemsTaken = value;
+            Owner.SaveState2();
+        }
+    }
+
     public bool FestivalExchangeShowed
     {
         get => Data.FestivalExchangeShowed;

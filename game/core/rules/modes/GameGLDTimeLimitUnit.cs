@@ -86,8 +86,7 @@ public sealed class GameGLDTimeLimitUnit : GameGLDControlUnitBase
         Owner.CountBonusMission();
     }
 
-    public bool CheckIsTip() =>
-        CurTimeLimitBean is { State: TimeLimitState.StyleStart } && !IsTip;
+    public bool CheckIsTip() => CurTimeLimitBean is { State: TimeLimitState.StyleStart } && !IsTip;
 
     public bool IsOpenGroupBC() =>
         Data.FinishCount > 0

@@ -16,7 +16,12 @@ public sealed partial class MBLURewardPopupView
     List<Image> m_ItemImages = [];
 
     [Bind]
-    Node m_ClientContent = null!,
+    Label m_EnergyStateText = null!,
+        m_PreEnergyMaxText = null!;
+
+    [Bind]
+    Node m_EnergyBoostContent = null!,
+        m_ClientContent = null!,
         m_BrandContent = null!,
         m_VenueContent = null!;
 
@@ -37,7 +42,12 @@ public sealed partial class MBLURewardPopupView
             return false;
         ShowAmount(picture, reward.Amount, name);
         if (reward.Data.rewardType == MBLURewardType.MaxEnergy)
+        {
             m_DescText.Value = Language.Get("game_txt_level_up_energy_boost_value", reward.Amount);
+            m_EnergyBoostContent.Active = true;
+            m_EnergyStateText.Value = $"{EnergyData.MAX_ENERGY - reward.Amount}"; // it is booked already
+            m_PreEnergyMaxText.Value = $"{EnergyData.MAX_ENERGY}";
+        }
         return true;
     }
 

@@ -73,7 +73,7 @@ public sealed partial class MBLURewardPopupView : GameGenericPopupBase
             picture.Active = false;
         m_NewUnlockText.Node.Active = false;
         m_NameText.Value = m_DescText.Value = "";
-        received.Active = m_AmountText.Node.Active = false;
+        received.Active = m_AmountText.Node.Active = m_EnergyBoostContent.Active = false;
         Enter();
         if (!reward.IsFirst && ShowAmount(reward))
         {

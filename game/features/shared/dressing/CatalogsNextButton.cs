@@ -28,6 +28,8 @@ public sealed class CatalogsNextButton : Component
         }
     }
 
+    public void ShowFree() => face.Price = "· " + Language.Get("common_free");
+
     public bool IsOpen
     {
         get => !face.Dimmed;

@@ -73,6 +73,13 @@ public sealed class CatalogsWorkbench : Component
             column.Node.Active = choice.Offers(column.CategoryID);
     }
 
+    /// <summary>Both steps say that they cost nothing.</summary>
+    public void ShowFree()
+    {
+        m_BtnDressNext.ShowFree();
+        m_BtnAccNext.ShowFree();
+    }
+
     /// <summary>No accessories follow, so the button of the clothes says what the last one would.</summary>
     public void EndWithDress() => m_BtnDressNext.Word = m_BtnAccNext.Word;
 

@@ -1,6 +1,6 @@
 namespace Hemline;
 
-/// <summary>A pack that the player takes with one tap, for nothing. While the festival runs, a pack of gems holds a bonus.</summary>
+/// <summary>A pack that the player takes with one tap, for nothing. The festival gives one of gems away, with a bonus.</summary>
 public sealed class StoreItemButton : StorePackRow
 {
     [Inject]
@@ -10,15 +10,19 @@ public sealed class StoreItemButton : StorePackRow
     FestivalBonus _bonusRoot = null!;
 
     (int Gems, int Currency) Bonus =>
-        MainStoreType == MainStoreType.GemStore && GameGlobalData.IsFestival
+        IsGems && GameGlobalData.IsFestival
             ? (m_ItemData.ExtraGem, m_ItemData.ExtraFestivalCurrency)
             : default;
+
+    bool IsGems => MainStoreType == MainStoreType.GemStore;
 
     protected override void InitState()
     {
         base.InitState();
-        if (Node.Active)
-            _bonusRoot.Show(Bonus.Gems, Bonus.Currency);
+        if (!Node.Active)
+            return;
+        _bonusRoot.Show(Bonus.Gems, Bonus.Currency);
+        SetAvailable(!IsGems || !GLDControl.FestivalUnit.GemsTaken);
     }
 
     protected override GameGenericPopupBase? OnTap()
@@ -35,8 +39,9 @@ public sealed class StoreItemButton : StorePackRow
             m_ItemData.AmountOn(MainStoreType) + bonus.Gems
         );
         var prizes = new Prizes { Prize.FestivalCurrency(bonus.Currency), goods };
-        if (!new StoreSale(prizes) { Pack = m_StoreID }.Conclude())
+        if (!new StoreSale(prizes) { Pack = m_StoreID }.Conclude(Mark))
             return null;
+        SetAvailable(!IsGems);
         prizes.Report(ButtonId);
         var canvas = RewardStage.CanvasOf(Node);
         var popup = Present(
@@ -45,5 +50,11 @@ public sealed class StoreItemButton : StorePackRow
         );
         (popup as StoreRewardPopupControl)?.SetBonusData(bonus.Gems, bonus.Currency);
         return popup;
+    }
+
+    void Mark()
+    {
+        if (IsGems)
+            GLDControl.FestivalUnit.GemsTaken = true;
     }
 }
