@@ -100,14 +100,11 @@ public sealed class GemClothingInfoPanel : OfferPopup
         btnCollection.Active = GLDControl.CollectionUnit.GetNeedVoucherCount(item.BrandID) < 1;
         btnUnlock.Node.Active = !btnCollection.Active;
         text.Text = btnCollection.Active ? "store_piece_vouchers" : "store_piece_text";
-        if (
-            !GLDControl.FirstFlowUnit.IsClothingUnlockOver
-            && (btnCollection.Active || Sale.IsAffordable)
-        )
+        if (!GLDControl.FirstFlowUnit.IsClothingUnlockOver)
             StartRoutine(PointAtButton());
     }
 
-    /// <summary>The hand comes once in a career. It waits for a piece that the player can pay for.</summary>
+    /// <summary>The hand comes once in a career.</summary>
     IEnumerator PointAtButton()
     {
         yield return Wait.Seconds(HandDelay);

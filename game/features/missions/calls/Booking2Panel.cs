@@ -77,7 +77,7 @@ public sealed class Booking2Panel : KivoGenericPopupBase
             yield return talk.Say(line);
         m_EnergyBar.Active = script.Energy > 0;
         talk.Bubble.EnergyText = script.Energy > 0 ? $"{script.Energy}" : "";
-        talk.Ask(script.Lines[^1], script.Yes, script.No, OnChooseCall);
+        talk.Ask(script.Lines[^1], script.Yes, CallScript.No, OnChooseCall);
         if (script.IsQuestionCounted)
             DDNA.Impression("playChooseDialog", Place);
     }

@@ -11,8 +11,8 @@ public sealed record CallScript(string Caller, List<PhoneLine> Lines, string Yes
     /// <summary>The designer of the runway events.</summary>
     public const string Showman = "game_txt_npc_tovasdel";
 
-    /// <summary>Text key of the button that puts the job off. None for "": the mode's popup follows, and asks for itself.</summary>
-    public string No { get; init; } = "game_txt_common_later";
+    /// <summary>Text key of the button that puts the job off.</summary>
+    public const string No = "game_txt_common_later";
 
     /// <summary>A yes costs so much energy.</summary>
     public int Energy { get; init; }
@@ -35,10 +35,5 @@ public sealed record CallScript(string Caller, List<PhoneLine> Lines, string Yes
 
     /// <summary>Somebody tells of an event that lasts for days. Null when its row has too few lines.</summary>
     public static CallScript? Event(string caller, List<string>? lines) =>
-        lines is { Count: >= 5 }
-            ? Talk(Language.Get(caller), lines.Take(4), lines[4]) with
-            {
-                No = "",
-            }
-            : null;
+        lines is { Count: >= 5 } ? Talk(Language.Get(caller), lines.Take(4), lines[4]) : null;
 }

@@ -24,9 +24,6 @@ public abstract class OutfitChoice(GameGLDControl game)
     /// <summary>This view is put into every cell, for hearts and labels. Its root is an <see cref="ICellExtra"/>.</summary>
     public string? CellExtra { get; init; }
 
-    /// <summary>A bottle has put this colour on her. Who taps its cell next means to pick it, so it stays on.</summary>
-    public KivoDressItemHolder? TriedOn { get; set; }
-
     /// <summary>The dress that the coat took off. It waits for the coat to go, or for something else in its place.</summary>
     KivoDressItemHolder? underCoat;
 

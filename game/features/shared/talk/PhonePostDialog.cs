@@ -3,13 +3,14 @@ using System.Collections;
 namespace Hemline;
 
 /// <summary>
-/// The talk with a client after her challenge. Its last line looks forward to the next challenge, and is answered with a farewell. The
-/// scene puts its camera so that the player's character stands in the right half, and leaves in <see cref="EndAction"/>.
+/// The talk with a client after her challenge. Its last line looks forward to the next one, and both answers end it. The scene puts its
+/// camera so that the player's character stands in the right half, and leaves in <see cref="EndAction"/>.
 /// </summary>
 public sealed class PhonePostDialog : GameView
 {
     const string Stored = "PostDialogControl",
-        Farewell = "challenge_see_you";
+        Yes = "game_txt_ootd_challenge",
+        No = "game_txt_common_later";
 
     [Bind]
     PhoneTalk talk = null!;
@@ -44,7 +45,7 @@ public sealed class PhonePostDialog : GameView
         yield return talk.PickUp(client, PhoneKit.Challenge);
         foreach (var line in before)
             yield return talk.Say(line);
-        talk.Ask(question, Farewell, "", _ => End());
+        talk.Ask(question, Yes, No, _ => End());
     }
 
     void End()

@@ -118,7 +118,8 @@ public sealed class PhoneTalk : GameView
         Film(role);
         m_ClientRoleImage.Camera.Live()?.Unseen = UnseenFrames;
         StartRoutine(SlideIn());
-        yield return Wait.Seconds(seconds);
+        if (kit is not { IsInHurry: true })
+            yield return Wait.Seconds(seconds);
     }
 
     /// <summary>On a busy machine the frames that make her ready take long, so they are counted, not timed.</summary>

@@ -16,7 +16,6 @@ abstract class ChallengeScreens : ModeScreens
             ? null
             : new(dare.ClientBean?.ClientName ?? "", lines, "game_txt_ootd_challenge")
             {
-                No = "",
                 IsQuestionCounted = talk.Player2Dialogs.Count > 0,
             };
     }

@@ -35,10 +35,10 @@ public sealed class CovershootHandlePhotosPopup : PhotoPostPopup
     void ScreenShoot(int likes, Action? filed = null) =>
         PhoneAlbum.File(PhoneAlbum.NewPost(likes), Chosen.Texture, ChosenFilter, filed: filed);
 
-    /// <summary>For developers the key C files the photo once more, as it is shown.</summary>
+    /// <summary>The key C files the photo once more, as it is shown.</summary>
     protected override void OnUpdate()
     {
-        if (IsRegistered && Device.IsDeveloper && Input.Pressed(Key.C))
+        if (IsRegistered && Input.Pressed(Key.C))
             ScreenShoot(ShortcutLikes);
     }
 }

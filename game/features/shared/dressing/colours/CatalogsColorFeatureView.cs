@@ -111,8 +111,6 @@ public sealed class CatalogsColorFeatureView : BackButtonView
         );
         m_PurchaseCategory = item.CategoryID;
         (m_UnlockIds ??= []).Add(item.id);
-        if (CatalogsData is { } catalog)
-            ColorBottles.TryOn(GLDControl, catalog, item);
         ShowVariations();
     }
 

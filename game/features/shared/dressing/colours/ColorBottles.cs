@@ -31,19 +31,4 @@ public static class ColorBottles
         void Open() =>
             colours.UnlcokItemHolder(colours.GetShowItemHolder(item.id) ?? item.id, item.id, true);
     }
-
-    /// <summary>Who wears another colour of the piece is seen in the opened one at once.</summary>
-    public static void TryOn(GameGLDControl game, CatalogsData catalog, KivoDressItemHolder opened)
-    {
-        if (
-            catalog.Choice.Chosen(opened.CategoryID) is not { } worn
-            || GameGLDColorFeatureUnit.Family(worn) != GameGLDColorFeatureUnit.Family(opened)
-        )
-            return;
-        catalog.Choice.Choose(opened);
-        if (catalog.Choice.MarksNewPieces)
-            game.BrandUnit.WearDress(opened.id);
-        catalog.Choice.TriedOn = opened;
-        catalog.SelectCatalogsDressItemSignal.Dispatch(opened, true);
-    }
 }

@@ -160,7 +160,6 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
                 if (!ColorBottles.Spend(GLDControl, item, Node))
                     break;
                 CatalogsData.CatalogColorVariationUpdateSignal.Dispatch();
-                ColorBottles.TryOn(GLDControl, CatalogsData, item);
                 OnUpdateUI(item);
                 break;
             case ItemAccess.BrandToBuy:
@@ -182,8 +181,7 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
 
     void Toggle(KivoDressItemHolder item)
     {
-        bool adds = !IsSelected || Choice.TriedOn == item;
-        Choice.TriedOn = null;
+        bool adds = !IsSelected;
         if (adds)
             Choice.Choose(item);
         else if (!Choice.Drop(item))
