@@ -31,7 +31,7 @@ static class RandomLook
         looks.SetLipstickColor(role, Chance.Range(1, 19));
         looks.SetEyelash(role, Chance.Range(1, 9));
         looks.SetEyeshadow(role, Chance.Range(0, 19));
-        looks.ChangeHairColor(role, Chance.Of(HairColorData.Natural));
+        looks.ChangeHairColor(role, Chance.Range(1, 21));
     }
 
     public static List<string> Outfit(GameGLDControl game, List<RequestBean>? theme) =>
