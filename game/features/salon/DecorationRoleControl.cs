@@ -114,6 +114,7 @@ public sealed partial class DecorationRoleControl : GameView
     {
         SaveHair(Role);
         Order.SalonPieces ??= [];
+        Order.isHairPainted = true;
         Order.Makeup = MakeupLook.Of(Order.ClientBean!) with
         {
             Hair = hairStyle,

@@ -11,7 +11,7 @@ public static class ClientLook
             order.ClientBean!,
             isNew ? null : order.GetAllDressIds()
         );
-        if (order.SalonPieces is not null)
+        if (order.isHairPainted)
             DecorationRoleControl.LoadHair(role, order.ClientBean!.RoleKey);
     }
 }

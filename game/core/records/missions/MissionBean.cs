@@ -39,8 +39,11 @@ public sealed class MissionBean : IMission
         }
     }
 
-    /// <summary>Accessories that the salon has put on her; null while it has not done her hair.</summary>
+    /// <summary>Accessories that the salon has put on her; null while she has not been there.</summary>
     public List<string>? SalonPieces { get; set; }
+
+    /// <summary>The salon's picture of painted hair is hers.</summary>
+    public bool isHairPainted { get; set; }
 
     // These belong to the running delivery only.
 
