@@ -27,9 +27,15 @@ public sealed class WebReply : IPending
     public Dictionary<string, string> Headers { get; } = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>Nobody waits for the answer any more: it ends with an error.</summary>
-    public void Abort() => ending.Cancel();
+    public void Abort()
+    {
+        if (!IsDone)
+            Error = "aborted";
+        ending.Cancel();
+    }
 
-    internal CancellationToken EndsAfter(float seconds)
+    /// <summary>From now on the server may be silent for so long.</summary>
+    internal CancellationToken Await(float seconds)
     {
         ending.CancelAfter(TimeSpan.FromSeconds(seconds));
         return ending.Token;
@@ -48,7 +54,7 @@ public static class Web
     /// <summary>So much of a reply is taken at a time.</summary>
     const int Part = 1 << 16;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>A server may be silent for so many seconds. As long as an answer arrives, it may take its time.</summary>
     public const float Patience = 30;
 
     /// <summary>In seconds, for requests that hold their frame. A busy machine must not pass for a server that is silent.</summary>
@@ -136,10 +142,11 @@ public static class Web
     static async Task<byte[]> Read(
         HttpContent content,
         int? longest,
-        WebReply reply,
-        CancellationToken end
+        float patience,
+        WebReply reply
     )
     {
+        var end = reply.Await(patience);
         using var stream = await content.ReadAsStreamAsync(end);
         byte[] part = new byte[longest is null ? Glimpse : Part];
         int count = await stream.ReadAsync(part, end);
@@ -152,6 +159,7 @@ public static class Web
             if (Math.Max(whole.Length, content.Headers.ContentLength ?? 0) > longest)
                 throw new HttpRequestException($"the answer has more than {longest} bytes");
             reply.Progress = whole.Length / (float?)content.Headers.ContentLength ?? 0;
+            reply.Await(patience);
         }
         return whole.ToArray();
     }
@@ -186,19 +194,22 @@ public static class Web
                     content.Headers.Remove(key);
                     content.Headers.TryAddWithoutValidation(key, value);
                 }
-            var end = reply.EndsAfter(patience);
             using var answer = await (headers is null ? client : directClient).Value.SendAsync(
                 message,
                 HttpCompletionOption.ResponseHeadersRead,
-                end
+                reply.Await(patience)
             );
-            reply.Bytes = await Read(answer.Content, longest, reply, end);
+            reply.Bytes = await Read(answer.Content, longest, patience, reply);
             reply.Status = (int)answer.StatusCode;
             reply.StatusLine = $"HTTP/{answer.Version} {reply.Status} {answer.ReasonPhrase}";
             foreach (var (key, value) in answer.Headers.Concat(answer.Content.Headers))
                 reply.Headers[key] = string.Join(", ", value);
             if (!answer.IsSuccessStatusCode)
                 reply.Error = $"{reply.Status} {answer.ReasonPhrase}";
+        }
+        catch (OperationCanceledException)
+        {
+            reply.Error ??= $"the server was silent for {patience} seconds";
         }
         catch (Exception e)
         {

@@ -227,6 +227,24 @@ public class NetworkTests
         while (client.GetStream().ReadByte() >= 0) { } // until the game hangs up
     }
 
+    [Timed]
+    public void A_slow_download_goes_on_as_long_as_something_arrives()
+    {
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        var reply = Web.Get($"http://{listener.LocalEndpoint}/", patience: 2);
+        using var client = listener.AcceptTcpClient();
+        client.GetStream().Write("HTTP/1.1 200 OK\r\nContent-Length: 3\r\n\r\n"u8);
+        for (int i = 0; i < 3; i++)
+        {
+            Thread.Sleep(1000);
+            client.GetStream().Write("!"u8);
+        }
+
+        Assert.True(SpinWait.SpinUntil(() => reply.IsDone, 60_000));
+        Assert.Equal((null, "!!!"), (reply.Error, reply.Text));
+    }
+
     [Fact]
     public void A_reply_without_a_header_comes_from_no_server_and_is_asked_for_again()
     {

@@ -42,7 +42,8 @@ public abstract class AssetPreInit : Component, IApplicationPreInit
         UpdateLoadingProgress(from);
         while (request.MoveNext())
         {
-            UpdateLoadingProgress(from + request.Progress * (to - from));
+            if (!request.HasError) // a full tape would contradict what the player reads then
+                UpdateLoadingProgress(from + request.Progress * (to - from));
             yield return Wait.FrameEnd;
         }
     }
