@@ -77,7 +77,7 @@ public sealed class GestureController : Component
         )
         {
             isDrag = true;
-            Log.Plain($"Last touch pos: {Input.Position} , first touch pos: {pressedAt}");
+            Log.Plain("GestureController.OnBeginDrag");
             Log.Plain("Swipe detected");
             OnSwipeEvent();
         }

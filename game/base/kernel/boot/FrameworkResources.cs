@@ -48,6 +48,8 @@ public static class FrameworkResources
     public static T? Find<T>(string path)
         where T : class
     {
+        if (typeof(T) == typeof(object))
+            return (Find<Plan>(path) ?? (object?)Find<string>(path)) as T;
         if (typeof(T) == typeof(Plan))
             return Host.Current.Views.Plan(path) as T;
         if (typeof(T) == typeof(string))

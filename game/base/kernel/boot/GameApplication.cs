@@ -171,6 +171,8 @@ public sealed class GameApplication : TaskFactory, ISceneController
         singleton = this;
         Device.FrameRate = targetFrameRate;
         var queue = Node.GetOrAdd<TaskQueue>();
+        queue.Enqueue(static () => { }, "Create Resolvers").Done += static ending =>
+            log.Debug($"done creating module containers: {ending}"); // they came with the application
         queue
             .Enqueue(
                 () => ServiceResolver.AddProviders(Node.Below<IService>()),
@@ -317,9 +319,8 @@ public sealed class GameApplication : TaskFactory, ISceneController
         return found;
     }
 
-    /// <summary>A view or else a text, whichever has that name.</summary>
-    public static object? LoadFrameworkResource(string name) =>
-        (object?)FrameworkResources.Load<Plan>(name) ?? LoadFrameworkResource<string>(name);
+    /// <summary>A view or a text, whichever has that name.</summary>
+    public static object? LoadFrameworkResource(string name) => LoadFrameworkResource<object>(name);
 
     public static List<T> LoadCascadingFrameworkResource<T>(string name)
         where T : class => [.. FrameworkResources.LoadAll<T>(name)];

@@ -10,14 +10,14 @@ public sealed class GameConnector : Module
 {
     const int UpdateRequired = 17;
 
-    enum HandshakeLoopState
+    public enum HandshakeLoopState
     {
         TryHandshake,
         DisconnectedOnHold,
         CanContinue,
     }
 
-    HandshakeLoopState state;
+    public HandshakeLoopState state;
     IGeneralDialogService? dialog;
 
     protected override IEnumerator ModuleInitializer()
@@ -50,7 +50,7 @@ public sealed class GameConnector : Module
             HandleErrorResponse(result, response);
     }
 
-    void HandleErrorResponse(RequestResult result, string response)
+    public void HandleErrorResponse(RequestResult result, string response)
     {
         Log.Plain($"GameConnector.HandleErrorResponse (result={result})\nresponse: {response}");
         var error =
@@ -76,7 +76,7 @@ public sealed class GameConnector : Module
         ShowDialog(title, message);
     }
 
-    void ShowDialog(string title, string message)
+    public void ShowDialog(string title, string message)
     {
         state = HandshakeLoopState.DisconnectedOnHold;
         var data = new GeneralDialogData

@@ -36,7 +36,10 @@ public sealed class ModuleContainer : IModuleContainer
         log.Debug($"requested blocking initialization of modules stages {from} to {to}");
         foreach (var module in InRange(from, to))
             if (available.Contains(module)) // one before it may have fetched it
-                InitNow(module);
+            {
+                log.Debug($"located module {Name(module)}");
+                InitNow(module, isFetched: false);
+            }
     }
 
     /// <summary>Makes a range of stages ready, side by side, and calls back when every module of it has ended.</summary>
@@ -49,7 +52,7 @@ public sealed class ModuleContainer : IModuleContainer
         int pending = 0;
         foreach (var module in InRange(from, to))
         {
-            if (Take(module) is not { } task)
+            if (Take(module, isFetched: false) is not { } task)
                 continue;
             log.Debug($"located module {Name(module)} - starting init");
             pending++;
@@ -104,7 +107,7 @@ public sealed class ModuleContainer : IModuleContainer
                 $"module {typeof(T).Name} is initializing and cannot be retrieved at the moment"
             );
         else if (Among<T>(available) is { } module)
-            InitNow(module);
+            InitNow(module, isFetched: true);
         return Among<T>(modules);
     }
 
@@ -115,10 +118,10 @@ public sealed class ModuleContainer : IModuleContainer
 
         if (Among<T>(initializing.Keys) is { } busy)
             initializing[busy].Done += Answer;
-        else if (Among<T>(available) is { } module && Take(module) is { } task)
+        else if (Among<T>(available) is { } module && Take(module, isFetched: true) is { } task)
             task.Start(ending =>
             {
-                Record(module, ending);
+                Conclude(module, ending, isFetched: true);
                 Answer(ending);
             });
         else
@@ -128,26 +131,32 @@ public sealed class ModuleContainer : IModuleContainer
     static T? Among<T>(IEnumerable<IModule> some)
         where T : class => (T?)some.FirstOrDefault(static m => m.GetType() == typeof(T));
 
-    void InitNow(IModule module)
+    void InitNow(IModule module, bool isFetched)
     {
-        if (Take(module) is not { } task)
-            return;
-        var ending = task.Handle();
+        if (Take(module, isFetched) is { } task)
+            Conclude(module, task.Handle(), isFetched);
+    }
+
+    void Conclude(IModule module, TaskEnding ending, bool isFetched)
+    {
         log.Debug(
-            ending.IsOk()
-                ? $"successfully initialized module {Name(module)}"
-                : $"failed to initalize module {Name(module)}: {ending}"
+            ending.IsOk() ? $"successfully initialized module {Name(module)}"
+            : isFetched ? $"failed to initialize module {Name(module)}"
+            : $"failed to initalize module {Name(module)}: {ending}"
         );
         Record(module, ending);
     }
 
     /// <summary>Every module has one try.</summary>
-    ITask? Take(IModule module)
+    ITask? Take(IModule module, bool isFetched)
     {
         available.Remove(module);
         if (module.GetInitializer(this) is { } task)
             return initializing[module] = task;
-        log.Error($"failed to retrieve initializer for module {Name(module)}");
+        if (isFetched)
+            log.Debug($"unable to retrieve initializer for module {Name(module)} failed");
+        else
+            log.Error($"failed to retrieve initializer for module {Name(module)}");
         return null;
     }
 

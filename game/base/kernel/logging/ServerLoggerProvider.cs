@@ -67,14 +67,32 @@ public sealed class ServerLoggerProvider : Component, CoreLogger.ILoggerProvider
             : new((string)configured["ip"], (int)configured["port"]);
     }
 
-    void Connect()
+    Socket? Create()
     {
         CoreLogger.LogDebug(Module, "creating socket...");
-        var made = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp)
+        try
         {
-            SendTimeout = sendTimeout,
-        };
-        CoreLogger.LogInfo(Module, "socket created");
+            var made = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp)
+            {
+                SendTimeout = sendTimeout,
+            };
+            CoreLogger.LogInfo(Module, "socket created");
+            return made;
+        }
+        catch (SocketException fault)
+        {
+            CoreLogger.LogWarning(
+                Module,
+                $"failed to create socket: {fault.Message}, stack: {fault.StackTrace} - reverting to previous logger"
+            );
+            return null;
+        }
+    }
+
+    void Connect()
+    {
+        if (Create() is not { } made)
+            return;
         try
         {
             var address = GetServerAddress();
