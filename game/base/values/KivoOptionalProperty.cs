@@ -128,6 +128,10 @@ public sealed class KivoOptionalLayerMaskProperty
 
     public KivoOptionalLayerMaskProperty(Layers value)
         : base(value) { }
+
+    /// <summary>The lowest bit is the first layer.</summary>
+    public KivoOptionalLayerMaskProperty(int mask)
+        : base((Layers)mask) { }
 }
 
 public sealed class KivoOptionalLanguage : KivoOptionalProperty<KivoLanguage, KivoOptionalLanguage>

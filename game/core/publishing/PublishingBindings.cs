@@ -39,7 +39,7 @@ sealed class BindAnalytics : MainBindings
 {
     public override void Bind(MainContext context)
     {
-        context.Share<HelmAnalyticsProvider>();
+        context.Share<IHelmAnalyticsProvider, HelmAnalyticsProvider>();
         context.Share<AnalyticsService>();
         context.Share<IAnalyticsService, AnalyticsService>();
         context.Share<AnalyticsEvents>();

@@ -3,7 +3,7 @@ using Values = System.Collections.Generic.Dictionary<string, object?>;
 namespace Hemline;
 
 /// <summary>The game's one door to analytics: events go to the publisher, reports to the game server.</summary>
-public sealed class AnalyticsService(HelmAnalyticsProvider helmAnalytics) : IAnalyticsService
+public sealed class AnalyticsService(IHelmAnalyticsProvider helmAnalytics) : IAnalyticsService
 {
     static ZuzuAnalyticsService? Publisher => ZUZUMgr.Instance.GetAnalyticsService();
 
