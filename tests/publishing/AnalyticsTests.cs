@@ -61,6 +61,19 @@ public sealed class AnalyticsTests : IDisposable
     }
 
     [Fact]
+    public void What_is_told_beside_an_event_of_progress_wins()
+    {
+        ZUZUMgr
+            .Instance.GetAnalyticsService()!
+            .LevelUp("red", "two", 2, new() { ["userLevel"] = 3 });
+        var sent = Written.Last(static line => (string?)line["name"] == "levelUp");
+        Assert.Equal(
+            "\"red\" \"two\" 3",
+            Some((JObject)sent["parameters"]!, "skinName levelUpName userLevel")
+        );
+    }
+
+    [Fact]
     public void What_a_screen_leaves_out_has_its_default()
     {
         Assert.Equal(

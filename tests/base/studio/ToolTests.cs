@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Stored;
 using Newtonsoft.Json.Linq;
 using SkiaSharp;
 
@@ -72,6 +73,9 @@ public sealed class ToolTests : IDisposable
                 (JToken.Parse("{'a':1}").ContainsKey("a"), JToken.Parse("['a']").ContainsKey("a"))
             ),
             ((true, false), (waits, pause.MoveNext())),
+            ((Layers)5, new KivoOptionalLayerMaskProperty(5).Value),
+            (true, GameApplication.LoadFrameworkResource("Orvell_Application") is Plan),
+            (true, GameApplication.LoadFrameworkResource("Config/logger") is string),
         ];
         Assert.All(cases, static one => Assert.Equal(one.Wanted, one.Told));
     }

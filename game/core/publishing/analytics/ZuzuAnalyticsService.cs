@@ -51,16 +51,16 @@ public sealed class ZuzuAnalyticsService(QXPCore core, ZuzuEventSystem events)
     public void ReachedMainScreen(Values? more) => LogComplexEvent("mainScreen", more);
 
     public void TutorialStep(bool mandatory, int id, string tutorial, string step, Values? more) =>
-        Log(
+        core.GameProgression.Report(
             "tutorialStep",
-            more,
             new()
             {
                 ["stepType"] = mandatory ? "mandatory" : "optional",
                 ["tutorialStepID"] = id,
                 ["tutorialName"] = tutorial,
                 ["tutorialStepName"] = step,
-            }
+            },
+            more
         );
 
     /// <param name="more">How it was started may stand here, under "missionStartedType".</param>
@@ -77,11 +77,4 @@ public sealed class ZuzuAnalyticsService(QXPCore core, ZuzuEventSystem events)
 
     public void LevelUp(string skin, string name, int level, Values? more) =>
         core.GameProgression.LevelUp(skin, name, level, more);
-
-    void Log(string name, Values? more, Values values)
-    {
-        foreach (var (key, value) in more ?? [])
-            values[key] = value;
-        LogComplexEvent(name, values);
-    }
 }

@@ -57,4 +57,6 @@ public sealed class ZuzuAppLifeCycleManager
     public void OnStop() { }
 
     public void OnDestroy() { }
+
+    public object GetImplementation() => this;
 }

@@ -16,20 +16,21 @@ public sealed class QXPGameProgression(QXPCore core)
         Note("DDNAEvents:MissionStarted");
         Report(
             "missionStarted",
-            [
-                new("missionID", id),
-                new("missionName", name),
-                new("missionType", type),
-                new("missionStartedType", startedType),
-                .. more ?? [],
-            ]
+            new()
+            {
+                ["missionID"] = id,
+                ["missionName"] = name,
+                ["missionType"] = type,
+                ["missionStartedType"] = startedType,
+            },
+            more
         );
     }
 
     public void MissionComplete(Values? more)
     {
         Note("DDNAEventsMissionComplete");
-        Report("missionCompleted", more ?? []);
+        Report("missionCompleted", [], more);
     }
 
     public void LevelUp(string skin, string name, int level, Values? more)
@@ -37,22 +38,23 @@ public sealed class QXPGameProgression(QXPCore core)
         Note("DDNAEvents:LevelUp");
         Report(
             "levelUp",
-            [
-                new("skinName", skin),
-                new("levelUpName", name),
-                new("userLevel", level),
-                .. more ?? [],
-            ]
+            new()
+            {
+                ["skinName"] = skin,
+                ["levelUpName"] = name,
+                ["userLevel"] = level,
+            },
+            more
         );
         core.ReportLevel(level);
     }
 
     static void Note(string what) => Log.Warning($"{what} used from GameProgression plugin");
 
-    void Report(string name, IEnumerable<KeyValuePair<string, object?>> values) =>
-        core.Analytics.LogEvent(
-            AnalyticsTargets.ANALYTICS_TARGET_DELTA_DNA,
-            name,
-            new Values(values)
-        );
+    internal void Report(string name, Values values, Values? more)
+    {
+        foreach (var (key, value) in more ?? [])
+            values[key] = value;
+        core.Analytics.LogEvent(AnalyticsTargets.ANALYTICS_TARGET_DELTA_DNA, name, values);
+    }
 }
