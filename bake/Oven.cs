@@ -123,15 +123,17 @@ public sealed class Oven
         if (Has(path))
             return new(Key(path), true);
         var job = entry.Job;
-        var result = Try(path, job.Make, sound: job.Uses.All(used => Bake(used).Sound));
+        bool isOfSound = job.Uses.All(used => Bake(used).Sound);
+        var result = Try(path, job.Make, isOfSound);
         if (!result.Sound && job.KeepsLast)
         {
             string? key = LastSound(path);
-            Console.Error.WriteLine(
-                key is null
-                    ? $"{path}: what is faulty is missing in the game, as there is no earlier one without a fault"
-                    : $"{path}: the last one without a fault stays in the game"
-            );
+            if (isOfSound) // else the same was told of what it is made of
+                Console.Error.WriteLine(
+                    key is null
+                        ? $"{path}: what is faulty is missing in the game, as there is no earlier one without a fault"
+                        : $"{path}: the last one without a fault stays in the game"
+                );
             if (key is not null)
                 return new(key, false);
         }
