@@ -86,6 +86,7 @@ public sealed partial class ImportTests : IDisposable
     [InlineData("spinwheel", 1, 4, "often", "row 2, column E: Chance")]
     [InlineData("general", 27, 2, "x", "rows 27 to 32: MAX_ENERGY_COSTS")]
     [InlineData("npc_names", 2, 0, "Ada Amberly", "row 3, column A: NpcName")]
+    [InlineData("cash_rv", 1, 0, "END", "row 2: the tab ends")]
     public void A_bad_cell_is_named_and_leaves_its_table_as_it_was(
         string table,
         int row,
