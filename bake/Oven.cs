@@ -123,9 +123,20 @@ public sealed class Oven
         if (Has(path))
             return new(Key(path), true);
         var job = entry.Job;
-        var result = Try(path, job.Make, sound: job.Uses.All(used => Bake(used).Sound));
-        if (!result.Sound && job.KeepsLast && LastSound(path) is { } key)
-            return new(key, false);
+        bool isOfSound = job.Uses.All(used => Bake(used).Sound);
+        var result = Try(path, job.Make, isOfSound);
+        if (!result.Sound && job.KeepsLast)
+        {
+            string? key = LastSound(path);
+            if (isOfSound) // else the same was told of what it is made of
+                Console.Error.WriteLine(
+                    key is null
+                        ? $"{path}: what is faulty is missing in the game, as there is no earlier one without a fault"
+                        : $"{path}: the last one without a fault stays in the game"
+                );
+            if (key is not null)
+                return new(key, false);
+        }
         return result.Key is null && job.StandIn is { } standIn
             ? Try(path, standIn, sound: false)
             : result;
@@ -140,7 +151,6 @@ public sealed class Oven
         )
             return null;
         Larder.MarkUsed(cache, new[] { key }.AsParallel());
-        Console.Error.WriteLine($"{path}: the last one without a fault stays in the game");
         return key;
     }
 

@@ -40,10 +40,20 @@ static class Program
 
     static int Run(Command command, Content content, string[] words)
     {
-        if (words.Length >= command.Needs.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length)
+        if (words.Length < command.Needs.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length)
+        {
+            Console.Error.WriteLine($"{command.Name} needs {command.Needs}");
+            return 1;
+        }
+        try
+        {
             return command.Run(content, words);
-        Console.Error.WriteLine($"{command.Name} needs {command.Needs}");
-        return 1;
+        }
+        catch (Fault fault)
+        {
+            content.Report(fault.Place, fault.Message);
+            return 1;
+        }
     }
 
     static int Refuse(string[] args)

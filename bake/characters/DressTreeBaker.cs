@@ -92,7 +92,11 @@ public sealed class DressTreeBaker : Baker
                     Hemline.MakeupData.HairStyles.ToString(),
                 ],
                 () => System.Text.Encoding.UTF8.GetBytes(Json.Write(make()))
-            );
+            )
+            {
+                Uses = ["gld/items.json", "gld/brands.json"], // while one of them has a fault, nobody loses a piece here either
+                KeepsLast = true,
+            };
     }
 
     /// <summary>"categoryConfigHolders" and "hair": "category_hair".</summary>

@@ -94,7 +94,9 @@ sealed record Form(Func<string[], string> Take, Func<string, string[]> Give)
     /// <param name="name">Empty for the usual one, which follows from the member's type and from how many cells there are.</param>
     /// <param name="type">Null for a column that stands for more than one member.</param>
     public static Form Find(string name, Type? type, int cells, bool leavesOut) =>
-        name != "" ? named[name]
+        name != ""
+            ? named.GetValueOrDefault(name)
+                ?? throw new FormatException($"no form of a cell is called '{name}'")
         : cells > 1 ? Words(leavesOut)
         : type == typeof(bool) ? flag
         : type?.IsGenericType == true ? commas

@@ -14,12 +14,14 @@ sealed class ImportCommand : Command
         if (!spreadsheet.IsThere)
         {
             Console.Error.WriteLine(
-                $"import needs a folder or an address, as its word or in content/{TabLayout.File}"
+                $"import needs a folder with CSV files or an address, as its word or in content/{TabLayout.File}"
             );
             return 1;
         }
         foreach (var tabs in Tabs.All(content))
             tabs.Import(spreadsheet.Read);
+        foreach (string file in spreadsheet.Unread)
+            content.Report(file, "no table is called so");
         return content.Faults > 0 ? 1 : 0;
     }
 }

@@ -21,10 +21,17 @@ sealed class TabLayout
     {
         IsUpright = block.Name == Upright;
         foreach (var line in block.Inside)
-            if (line.Words is ["new", var column, var value])
-                ForNew.Add(column, value);
-            else
-                fields.Add(Read(line.Words, row));
+            try
+            {
+                if (line.Words is ["new", var column, var value])
+                    ForNew.Add(column, value);
+                else
+                    fields.Add(Read(line.Words, row));
+            }
+            catch (FormatException fault)
+            {
+                throw new Fault(line.Place, fault.Message);
+            }
     }
 
     public bool IsUpright { get; }
@@ -44,7 +51,9 @@ sealed class TabLayout
             from block in TextLine.Read(content, File)
             where block.Name != Spreadsheet.Block
             from table in block.Words
-            select (table, new TabLayout(block, rows[table]))
+            let row = rows.GetValueOrDefault(table)
+                ?? throw new Fault(block.Place, $"no table is called '{table}'")
+            select (table, new TabLayout(block, row))
         ).ToDictionary();
     }
 

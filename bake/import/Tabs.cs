@@ -121,6 +121,8 @@ sealed class Tabs
             foreach (string column in taken.Keys.Where(column => column != keys))
                 KeepWord(row, column, TableSheet.Cell(model.Find(key), column), meaning);
         }
+        if (rows.Count == 0) // careers would take all that an empty table once had for done
+            content.Report($"{table}, row 2", "the tab ends before its first row");
         return old.Filled(rows);
     }
 

@@ -86,6 +86,7 @@ public sealed partial class ImportTests : IDisposable
     [InlineData("spinwheel", 1, 4, "often", "row 2, column E: Chance")]
     [InlineData("general", 27, 2, "x", "rows 27 to 32: MAX_ENERGY_COSTS")]
     [InlineData("npc_names", 2, 0, "Ada Amberly", "row 3, column A: NpcName")]
+    [InlineData("cash_rv", 1, 0, "END", "row 2: the tab ends")]
     public void A_bad_cell_is_named_and_leaves_its_table_as_it_was(
         string table,
         int row,
@@ -145,15 +146,27 @@ public sealed partial class ImportTests : IDisposable
     }
 
     [Fact]
-    public void A_published_tab_is_found_by_its_id()
+    public void A_published_tab_is_found_by_its_id_and_a_web_page_is_none()
     {
-        Write("tables/tabs.txt", "published\n  cash_rv 7\n");
+        Write("tables/tabs.txt", "published\n  cash_rv 7\n  npc_names 8\n");
         Write("pub?gid=7&single=true&output=csv", tabs["cash_rv"]);
+        Write("pub?gid=8&single=true&output=csv", "\n<!DOCTYPE html>\n<html>Sign in</html>");
         var spreadsheet = new Spreadsheet(new(root), $"file://{root}/content/pub");
         Assert.Equal(
-            (tabs["cash_rv"], null),
-            (spreadsheet.Read("cash_rv"), spreadsheet.Read("iap"))
+            [tabs["cash_rv"], null, null],
+            new[] { "cash_rv", "npc_names", "iap" }.Select(spreadsheet.Read)
         );
+    }
+
+    [Fact]
+    public void Empty_files_and_those_of_other_names_are_no_tabs()
+    {
+        Write("tables/tabs.txt", "");
+        Write("saved/levels.csv", "");
+        Write("saved/Tables - iap.csv", tabs["iap"]);
+        var spreadsheet = new Spreadsheet(new(root), $"{root}/content/saved");
+        Assert.Null(spreadsheet.Read("levels"));
+        Assert.EndsWith("Tables - iap.csv", Assert.Single(spreadsheet.Unread));
     }
 
     static string Csv(string[][] rows) =>

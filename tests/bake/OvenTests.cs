@@ -29,8 +29,14 @@ public sealed class OvenTests : IDisposable
                 StandIn = () => Encoding.UTF8.GetBytes(content.Text("spare")),
                 KeepsLast = keepsLast,
             };
-            if (keepsLast)
-                yield return new("cake", [flour], Knead) { KeepsLast = true };
+            if (!keepsLast)
+                yield break;
+            yield return new("cake", [flour], Knead) { KeepsLast = true };
+            yield return new("menu", [flour], () => Encoding.UTF8.GetBytes(flour))
+            {
+                Uses = ["dough"], // it names nothing that is not baked
+                KeepsLast = true,
+            };
 
             byte[] Knead()
             {
@@ -91,7 +97,7 @@ public sealed class OvenTests : IDisposable
         {
             Write("flour", flour);
             var oven = new Content(root, cache, [new Kitchen(keepsLast: true)]).Oven;
-            foreach (string path in (string[])["dough", "cake"]) // both tell the same fault
+            foreach (string path in (string[])["dough", "cake", "menu"]) // the first two tell the same fault
                 Assert.Equal(dough, Encoding.UTF8.GetString(oven.Read(path)));
             string index = Baked.IndexText(oven.Index());
             Oven.Write(Baked.IndexFile(root), Encoding.UTF8.GetBytes(index));

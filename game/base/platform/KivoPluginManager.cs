@@ -80,7 +80,7 @@ public sealed class KivoPluginManager : GameView
     )
     {
         bool? answer = null;
-        KivoAlertView.Show(title, message, buttonOne, buttonTwo, first => answer = first);
+        PermissionPopupControl.Show(title, message, buttonOne, buttonTwo, first => answer = first);
         while (answer is null)
             yield return Wait.FrameEnd;
         endAction?.Invoke(answer.Value);
@@ -109,7 +109,7 @@ public sealed class KivoPluginManager : GameView
 
     /// <summary>The texts NAME_title and NAME_text.</summary>
     public static void ShowPage(string name) =>
-        KivoAlertView.Show(
+        PermissionPopupControl.Show(
             Language.Get($"{name}_title"),
             Language.Get($"{name}_text"),
             Language.Get("common_ok"),

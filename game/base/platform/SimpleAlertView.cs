@@ -12,7 +12,7 @@ public static class SimpleAlertView
         string otherButton = "",
         Action<string>? buttonAction = null
     ) =>
-        KivoAlertView.Show(
+        PermissionPopupControl.Show(
             title,
             message,
             button,

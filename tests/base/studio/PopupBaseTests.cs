@@ -21,7 +21,7 @@ public sealed class PopupBaseTests : IDisposable
         var closed = new List<string>();
         run.Get<KivoPopupClosedSignal>().AddListener(closed.Add);
         var answers = new List<bool>();
-        KivoAlertView.Show("A", "B", "yes", "no", answers.Add);
+        PermissionPopupControl.Show("A", "B", "yes", "no", answers.Add);
         run.Step(15);
         Assert.True(KivoMainController.isPopupShowing);
         Press(Key.Escape);
@@ -31,7 +31,7 @@ public sealed class PopupBaseTests : IDisposable
         Assert.Equal(["Alert"], closed);
         Assert.False(KivoMainController.isPopupShowing);
 
-        KivoAlertView.Show("A", "B", "yes", "no", answers.Add);
+        PermissionPopupControl.Show("A", "B", "yes", "no", answers.Add);
         run.Step(15);
         var choices = run.Host.World.Root.Below<Button>();
         foreach (string caption in (string[])["yes", "no"])
@@ -45,28 +45,28 @@ public sealed class PopupBaseTests : IDisposable
     [InlineData(false)]
     public void A_popup_opens_by_name_over_the_one_before_or_in_its_place(bool stacks)
     {
-        var below = MBPopup.Create<KivoAlertView>("ShowAlertViewUIPrefab")!;
+        var below = MBPopup.Create<PermissionPopupControl>("ShowAlertViewUIPrefab")!;
         run.Step(15);
         var above = stacks
-            ? MBPopup.Create<KivoAlertView>("ShowAlertViewUIPrefab")!
-            : MBPopup.Create2<KivoAlertView>("ShowAlertViewUIPrefab")!;
+            ? MBPopup.Create<PermissionPopupControl>("ShowAlertViewUIPrefab")!
+            : MBPopup.Create2<PermissionPopupControl>("ShowAlertViewUIPrefab")!;
         run.Step(15);
         Assert.Equal((stacks, true), (below.Node.Shown, above.Node.Shown));
 
         Press(Key.Escape);
         run.Step(30);
-        Assert.Null(MBPopup.Create<KivoAlertView>("NoSuchPopup"));
+        Assert.Null(MBPopup.Create<PermissionPopupControl>("NoSuchPopup"));
         Assert.True(above.IsGone && below.Node.Shown);
     }
 
     [Fact]
     public void The_lock_of_a_covered_popup_waits_until_it_is_back()
     {
-        var below = MBPopup.Create<KivoAlertView>("ShowAlertViewUIPrefab")!;
+        var below = MBPopup.Create<PermissionPopupControl>("ShowAlertViewUIPrefab")!;
         run.Step(15);
         using var hold = TouchLock.Hold(below);
         Assert.False(KivoMainController.Instance.TouchEnable);
-        MBPopup.Create2<KivoAlertView>("ShowAlertViewUIPrefab");
+        MBPopup.Create2<PermissionPopupControl>("ShowAlertViewUIPrefab");
         run.Step(15);
         Assert.True(KivoMainController.Instance.TouchEnable);
 
@@ -129,7 +129,8 @@ public sealed class PopupBaseTests : IDisposable
     public void A_tap_beside_a_popup_counts_once_it_is_open_and_the_back_key_takes_the_newest()
     {
         var closed = new List<string>();
-        void Open(string name) => KivoAlertView.Show(name, "", "OK", "", _ => closed.Add(name));
+        void Open(string name) =>
+            PermissionPopupControl.Show(name, "", "OK", "", _ => closed.Add(name));
         void TapBeside()
         {
             Input.Feed(InputEvent.Down(new(30, 30)));
@@ -159,7 +160,7 @@ public sealed class PopupBaseTests : IDisposable
     )
     {
         var answers = new List<bool>();
-        void Open() => KivoAlertView.Show("A", "B", "yes", "no", answers.Add);
+        void Open() => PermissionPopupControl.Show("A", "B", "yes", "no", answers.Add);
         Open();
         run.Step(15);
         var place = run.Host.World.Root.Find("ShowAlertViewOne")!.ToScreen(default);

@@ -133,7 +133,7 @@ public sealed class SceneTests : IDisposable
     public void An_alert_that_is_swept_away_answers_no()
     {
         bool? answer = null;
-        KivoAlertView.Show("Photos", "Keep them?", "Yes", "No", first => answer = first);
+        PermissionPopupControl.Show("Photos", "Keep them?", "Yes", "No", first => answer = first);
         run.Step(2);
         KivoMainController.PopManager.CloseAllModals();
         run.Step(2);

@@ -91,8 +91,13 @@ public sealed class WarningDialog : KivoGenericPopupBase
         yield return Say(m_RoleLeft, "game_txt_common_you", "catalogs_warning_3");
         CommonDialogControl.DestroySelf();
         yield return Slide(m_RawImageLeft, -Away, KivoAudioID.Right_Frame_Show_116);
-        m_Instance = null;
         ClosePopup();
+    }
+
+    protected override void ClosePopup()
+    {
+        base.ClosePopup();
+        m_Instance = null;
         OnActionClose?.Invoke(false);
     }
 

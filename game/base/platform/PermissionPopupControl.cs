@@ -1,7 +1,7 @@
 namespace Hemline;
 
-/// <summary>A question with one or two answers. Closed in any other way it means no.</summary>
-public sealed class KivoAlertView : GameGenericPopupBase
+/// <summary>A question with one or two answers, such as for a permission. Closed in any other way it means no.</summary>
+public sealed class PermissionPopupControl : GameGenericPopupBase
 {
     const string Stored = "ShowAlertViewUIPrefab";
 
@@ -29,7 +29,7 @@ public sealed class KivoAlertView : GameGenericPopupBase
         Action<bool>? answer
     )
     {
-        if (KivoMainController.ShowPopup<KivoAlertView>(Stored) is not { } alert)
+        if (KivoMainController.ShowPopup<PermissionPopupControl>(Stored) is not { } alert)
         {
             answer?.Invoke(false);
             return;
@@ -60,7 +60,7 @@ public sealed class KivoAlertView : GameGenericPopupBase
         CloseBtnClick();
     }
 
-    static void Sample(KivoAlertView alert) =>
+    static void Sample(PermissionPopupControl alert) =>
         alert.Fill(
             "Photos",
             "Your pictures are kept in a folder of this computer. Shall the game make one?",
