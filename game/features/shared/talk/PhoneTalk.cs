@@ -28,6 +28,9 @@ public sealed class PhoneTalk : GameView
     public static readonly Vector3 View = new(.2f, 1.54f, 1.7f),
         Angles = new(5.5f, 199.58f, .6f);
 
+    /// <summary>How the player's character listened in the last call.</summary>
+    static string manner = "";
+
     /// <summary>The colour of the caller's street while the player speaks.</summary>
     static readonly SKColor Dimmed = new(0xFFCFC8C9);
 
@@ -116,7 +119,7 @@ public sealed class PhoneTalk : GameView
         float seconds = caller.PickUp();
         if (kit is not null)
         {
-            employee = new(this, me, kit, from.HeardWith);
+            employee = new(this, me, kit, manner = from.HeardWith(manner));
             employee.PickUp();
             mannequin = GameGlobalData.Instance?.MannequinRole.Live()?.Dress.Bones;
             mannequin?.Still = true;
