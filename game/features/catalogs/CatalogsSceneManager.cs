@@ -49,11 +49,15 @@ public sealed class CatalogsSceneManager : GameGenericSceneBase
             GlobalData.AddForEnterPc();
     }
 
+    /// <summary>From her first order nobody goes back, but the key closes a list that the lesson lets her close.</summary>
     protected override bool OnBackButtonPress()
     {
         if (GLDControl.FirstFlowUnit.isOver)
             return base.OnBackButtonPress();
-        backButtonService?.DefaultBackButtonAction();
+        if (screen.Live()?.Bench.Open is { IsBarFree: true } list)
+            list.OnClick();
+        else
+            backButtonService?.DefaultBackButtonAction();
         return true;
     }
 

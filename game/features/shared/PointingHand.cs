@@ -38,6 +38,9 @@ public sealed class PointingHand : Component
     public static Vector2 Beside(Node button, float farthest = BesideWords) =>
         new(MathF.Min(button.Box!.Width / 2 - Inside, farthest), button.Box.Height * Rise);
 
+    /// <summary>The way to a button's lower right corner, where a hand leaves the price at the right end free.</summary>
+    public static Vector2 Below(Node button) => new(button.Box!.Width / 2, -button.Box.Height / 2);
+
     protected override void OnLateUpdate()
     {
         var (hand, node) = (hands.m_HandClick, Target);

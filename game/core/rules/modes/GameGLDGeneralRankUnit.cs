@@ -164,6 +164,9 @@ public sealed partial class GameGLDGeneralRankUnit : GameGLDControlUnitBase
         return waiting;
     }
 
+    /// <summary>At most one reward is left to take at the player's place.</summary>
+    public bool IsLastReward => Uncollected(GeneralRank).Count() < 2;
+
     public bool ShouldGetReward(int rank) => Uncollected(rank).Any(row => row.RankFlag == rank);
 
     /// <summary>What the player could have taken when the board was last closed.</summary>

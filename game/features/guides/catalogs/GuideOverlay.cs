@@ -16,7 +16,8 @@ public class GuideOverlay : GameView
 
     [Bind]
     Node m_Shield = null!,
-        m_GreyMask = null!;
+        m_GreyMask = null!,
+        listMask = null!;
 
     Tween? waiting;
     Node? pointedAt;
@@ -72,5 +73,10 @@ public class GuideOverlay : GameView
             showsHand = shown;
     }
 
-    public void ChangeGreyMask(bool shown) => m_GreyMask.Active = shown;
+    /// <param name="onStage">The mask also covers the stage.</param>
+    public void ChangeGreyMask(bool shown, bool onStage = true)
+    {
+        m_GreyMask.Active = shown && onStage;
+        listMask.Active = shown && !onStage;
+    }
 }

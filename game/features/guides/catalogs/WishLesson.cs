@@ -74,7 +74,10 @@ public abstract class WishLesson : CatalogsLesson
     /// <summary>Shows which sign of the wish the fitting pieces share.</summary>
     protected abstract void CompareSigns();
 
-    /// <summary>The wish and the cells that have its sign shine through a grey mask, and their signs throb.</summary>
+    /// <summary>
+    /// The wish and the cells that have its sign shine through a grey mask, and their signs throb. What the player has just tried on stays in
+    /// full light.
+    /// </summary>
     protected void Compare(Node sign, Func<CatalogsSubItemView, Node?> twin)
     {
         Hint(Throb());
@@ -82,7 +85,7 @@ public abstract class WishLesson : CatalogsLesson
         IEnumerator Throb()
         {
             yield return Wait.Seconds(ColumnSeconds);
-            Guide.ChangeGreyMask(true);
+            Guide.ChangeGreyMask(true, CatalogsData.Choice.Chosen(Category) is null);
             pulses.Lift(Bubble);
             pulses.Add(sign, 1.35f, 3);
             // A lifted cell is not cut off at the list's edge: a scrolled list lifts only signs, and scrolling ends the hint.

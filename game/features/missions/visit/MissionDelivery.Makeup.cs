@@ -69,7 +69,7 @@ public sealed partial class MissionDelivery
                     Text(Line.Unchanged),
                     DeliveryAnimations.Disagree
                 );
-                yield return talk.Say(m_EmployeeRole, "game_txt_dialog_go_natural");
+                yield return talk.Say(m_EmployeeRole, "visit_natural");
                 break;
             }
             yield return AskAgain(verdict == MakeupVerdict.Unchanged);

@@ -42,12 +42,15 @@ public sealed class CatalogsWorkbench : Component
 
     List<CatalogsCategoryItemView> Columns => Node.Below<CatalogsCategoryItemView>(hidden: true);
 
-    public bool IsAllFolded => Columns.TrueForAll(static column => column.IsFold);
+    /// <summary>The column whose list is open.</summary>
+    public CatalogsCategoryItemView? Open => Columns.Find(static column => !column.IsFold);
+
+    public bool IsAllFolded => Open is null;
 
     /// <summary>Closes the open list. False when none is open.</summary>
     public bool Fold()
     {
-        var open = Columns.Find(static column => !column.IsFold);
+        var open = Open;
         open?.OnClick();
         return open is not null;
     }
@@ -55,7 +58,7 @@ public sealed class CatalogsWorkbench : Component
     /// <summary>Lights up the bars of these categories; for "any", all of them. An open list covers them: then its own bar shows the way.</summary>
     public void PointOut(List<CatalogsCategoryID> categories)
     {
-        if (Columns.Find(static column => !column.IsFold) is { } open)
+        if (Open is { } open)
         {
             open.PointOut();
             return;

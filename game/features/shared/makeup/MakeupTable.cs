@@ -46,6 +46,9 @@ public sealed class MakeupTable : GameView, IDrag
     readonly List<MakeupHairColorButton> swatches = [];
     MakeupCategoryButton? m_LastCategoryButton;
     MakeupClearItemButton? wipe;
+
+    /// <summary>The swatch of the colour that she came with.</summary>
+    MakeupHairColorButton? own;
     Routine? listing;
 
     public event Action<MakeupCategory>? TabChosen;
@@ -108,7 +111,7 @@ public sealed class MakeupTable : GameView, IDrag
         }
         foreach (var (place, number) in HairColorData.Natural.Index())
             swatches[number - 1].Node.Index = place;
-        var own = swatches.Find(swatch => swatch.HairColorIndex == ownHairColor);
+        own = swatches.Find(swatch => swatch.HairColorIndex == ownHairColor);
         m_OwnColor.Active = own is not null;
         own?.MarkOwn();
         m_OwnSwatch.Colour = own?.Colour ?? default;
@@ -208,6 +211,12 @@ public sealed class MakeupTable : GameView, IDrag
 
     void OnColorClick(MakeupHairColorButton swatch) =>
         Choose(Current with { HairColor = swatch.HairColorIndex }, MakeupCategory.Hair);
+
+    void OnOwnColour()
+    {
+        if (own!.HairColorIndex != Current.HairColor)
+            OnColorClick(own);
+    }
 
     void Choose(MakeupLook look, MakeupCategory category)
     {

@@ -19,12 +19,14 @@ public sealed record PhoneCaller(GameRoleID Role, string Name, GameGLDClientBean
     /// <summary>How she stands while she listens: each caller has a manner of her own, and keeps it.</summary>
     public string Listening => manners[Nature % manners.Length];
 
-    /// <summary>How the player's character listens to her: never in the same manner, or the two would stand like twins.</summary>
-    public string HeardWith =>
+    /// <summary>
+    /// How the player's character listens to her: not in the same manner, or the two would stand like twins, nor as in the last call.
+    /// </summary>
+    public string HeardWith(string lately) =>
         manners
             .Append("phone-wait")
-            .Where(manner => manner != Listening)
-            .ElementAt(Nature / 2 % manners.Length);
+            .Where(manner => manner != Listening && manner != lately)
+            .ElementAt(Nature % 2);
 
     /// <summary>What is heard while she speaks.</summary>
     public string Music { get; init; } = GameAudioData.BG_Booking;

@@ -29,11 +29,13 @@ public sealed class PhonePostDialog : GameView
             KivoLoad.TransStayOption.Local
         );
         var lines = row is null ? [] : PhoneLine.Of(row, challenge.IsFirstMission);
-        dialog.StartRoutine(dialog.Play(PhoneCaller.Client(challenge), lines));
+        dialog.StartRoutine(
+            dialog.Play(PhoneCaller.Client(challenge), lines, !challenge.IsFirstMission)
+        );
         return dialog;
     }
 
-    IEnumerator Play(PhoneCaller client, List<PhoneLine> lines)
+    IEnumerator Play(PhoneCaller client, List<PhoneLine> lines, bool isKnown)
     {
         if (lines is not [.. var before, var question])
         {
@@ -43,9 +45,12 @@ public sealed class PhonePostDialog : GameView
         }
         PhoneTalk.BgmFadeIn(client.Music);
         yield return talk.PickUp(client, PhoneKit.Challenge);
+        if (isKnown)
+            talk.OfferHangUp(End);
         foreach (var line in before)
             yield return talk.Say(line);
-        talk.Ask(question, Yes, No, _ => End());
+        if (!talk.IsHungUp)
+            talk.Ask(question, Yes, No, _ => End());
     }
 
     void End()

@@ -28,6 +28,9 @@ public sealed class PhoneTalk : GameView
     public static readonly Vector3 View = new(.2f, 1.54f, 1.7f),
         Angles = new(5.5f, 199.58f, .6f);
 
+    /// <summary>How the player's character listened in the last call.</summary>
+    static string manner = "";
+
     /// <summary>The colour of the caller's street while the player speaks.</summary>
     static readonly SKColor Dimmed = new(0xFFCFC8C9);
 
@@ -47,11 +50,16 @@ public sealed class PhoneTalk : GameView
     [Bind]
     CharacterFilm m_ClientRoleImage = null!;
 
+    /// <summary>All of the screen behind the bubble.</summary>
+    [Bind]
+    Button hangUp = null!;
+
     CommonDialogControl? m_DialogControl;
     Node? m_RoleRoot;
     PhoneCaller? who;
     PhoneActor? caller,
         employee;
+    Action? hungUp;
     bool isMyTurn;
 
     /// <summary>The mannequin behind her character holds still. For a call it counts as part of the shop, which is not drawn anew in each frame.</summary>
@@ -59,6 +67,9 @@ public sealed class PhoneTalk : GameView
 
     /// <summary>False after <see cref="PickUp"/> when one of the two could not be made.</summary>
     public bool IsConnected => caller is not null;
+
+    /// <summary>The player wants to hear no more. Every further line counts as said and tapped away.</summary>
+    public bool IsHungUp { get; private set; }
 
     /// <summary>It is made for the first line.</summary>
     public CommonDialogControl Bubble =>
@@ -108,7 +119,7 @@ public sealed class PhoneTalk : GameView
         float seconds = caller.PickUp();
         if (kit is not null)
         {
-            employee = new(this, me, kit, from.HeardWith);
+            employee = new(this, me, kit, manner = from.HeardWith(manner));
             employee.PickUp();
             mannequin = GameGlobalData.Instance?.MannequinRole.Live()?.Dress.Bones;
             mannequin?.Still = true;
@@ -150,17 +161,33 @@ public sealed class PhoneTalk : GameView
         m_RoleRoot!.SetLayer(CharacterFilm.Layer);
     }
 
+    /// <summary>From here on a tap beside the bubble ends the talk: she knows such talks.</summary>
+    public void OfferHangUp(Action? done = null)
+    {
+        hungUp = done;
+        Bubble.FreeTheRest();
+        hangUp.Node.Active = true;
+    }
+
+    void OnHangUp()
+    {
+        hangUp.Node.Active = false;
+        IsHungUp = true;
+        hungUp?.Invoke();
+    }
+
     /// <summary>Shows a line, and ends a pause after the player has tapped it away.</summary>
     /// <param name="tapped">Runs at the tap, before the pause.</param>
     public IEnumerator Say(PhoneLine line, Action? tapped = null, float pause = Pause)
     {
-        bool isTapped = false;
-        Bubble.ShowNextDialog(line.Text, GiveWord(line), _ => isTapped = true);
-        yield return Wait.Until(() => isTapped);
+        bool isTapped = IsHungUp;
+        if (!IsHungUp)
+            Bubble.ShowNextDialog(line.Text, GiveWord(line), _ => isTapped = true);
+        yield return Wait.Until(() => isTapped || IsHungUp);
         if (line.IsScary)
             caller?.Stop();
         tapped?.Invoke();
-        if (!line.IsAnsweredAtOnce)
+        if (!line.IsAnsweredAtOnce && !IsHungUp)
             yield return Wait.Seconds(pause);
     }
 
@@ -177,7 +204,11 @@ public sealed class PhoneTalk : GameView
             isAutoHide: false
         );
 
-    public void CloseBubble() => m_DialogControl.Live()?.Leave();
+    public void CloseBubble()
+    {
+        hangUp.Node.Active = false;
+        m_DialogControl.Live()?.Leave();
+    }
 
     /// <summary>Turns the scene to whoever has the line, and answers her name.</summary>
     string GiveWord(PhoneLine line)

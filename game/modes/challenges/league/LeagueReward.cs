@@ -23,6 +23,7 @@ sealed class LeagueReward
         var vouchers = new VoucherPrize(row.Voucher)
         {
             Source = VoucherFromType.GeneralLeaderboard,
+            LeadsToCollections = game.GeneralRankUnit.IsLastReward, // not away from the others
         };
         if (row.Voucher > 0 && vouchers.CanBeGiven)
             Loose.Add(vouchers);

@@ -3,6 +3,8 @@ namespace Hemline;
 /// <summary>The festival's greetings on the home screen: calendar, quest and offer while it runs, the exchange after it.</summary>
 sealed class FestivalFeature : HomeFeature
 {
+    static HomeLoadControl? greeted;
+
     static GameGLDControl Game => GameGLDControl.Instance!;
 
     public static TimeSpan TimeLeft =>
@@ -19,11 +21,24 @@ sealed class FestivalFeature : HomeFeature
     public override void Plug(HomeHooks home)
     {
         home.Buttons["btnFestivalCalendar"] = static () => FestivalCalendarPopup.Create();
-        home.Checks[HomeCheck.PlayFestivalCalendar] = PlayFestivalCalendar;
-        home.Checks[HomeCheck.PlayFestivalQuest] = PlayFestivalQuest;
-        home.Checks[HomeCheck.PlayFestivalOffer] = PlayFestivalOffer;
+        home.Checks[HomeCheck.PlayFestivalCalendar] = OnceAVisit(PlayFestivalCalendar);
+        home.Checks[HomeCheck.PlayFestivalQuest] = OnceAVisit(PlayFestivalQuest);
+        home.Checks[HomeCheck.PlayFestivalOffer] = OnceAVisit(PlayFestivalOffer);
         home.Checks[HomeCheck.PlayFestivalExchange] = PlayFestivalExchange;
     }
+
+    /// <summary>
+    /// The festival greets her once each time she comes home: gifts and wheels do so too, and she wants to be in. What is due besides waits
+    /// for the next time.
+    /// </summary>
+    static Func<HomeLoadControl, bool> OnceAVisit(Func<HomeLoadControl, bool> greeting) =>
+        home =>
+        {
+            if (greeted == home || !greeting(home))
+                return false;
+            greeted = home;
+            return true;
+        };
 
     static bool Greet(HomeLoadControl home, GameGenericPopupBase? popup)
     {

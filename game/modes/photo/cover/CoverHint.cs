@@ -19,11 +19,13 @@ sealed class CoverHint(Component owner)
             wandering = owner.StartRoutine(Round(round, offset, scale));
     }
 
-    public void PointAt(Node button, float farthest = PointingHand.BesideWords)
+    public void PointAt(Node button) => PointAt(button, PointingHand.Beside(button));
+
+    public void PointAt(Node button, Vector2 offset)
     {
         Hide();
         if (CoverStudio.IsLesson)
-            Show(button, PointingHand.Beside(button, farthest), 1);
+            Show(button, offset, 1);
     }
 
     public void Hide()

@@ -25,6 +25,9 @@ public sealed class CatalogsCategoryItemView : CategoryItemBase
 
     public bool IsFold { get; private set; } = true;
 
+    /// <summary>Nothing covers the bar, as a lesson may.</summary>
+    public bool IsBarFree => Finder.Touched(m_TopBar.Node)?.IsBelow(m_TopBar.Node) == true;
+
     public Image CatalogIcon => m_TopBar.CatalogIcon;
 
     Node Stack => Node.Parent!;

@@ -46,10 +46,11 @@ sealed class ColoringFeature : HomeFeature
         return true;
     }
 
+    /// <summary>Whoever has painted needs no explanation.</summary>
     static bool PlayColoringHelpPopup(HomeLoadControl home)
     {
         if (
-            Game.ColoringUnit.CurBean is null
+            Game.ColoringUnit.CurBean is not { IsPlayed: false }
             || GameGlobalData.IsSessionColoringHelpShowed
             || ColoringHelpPopup.Create(false) is not { } help
         )
