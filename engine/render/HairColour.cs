@@ -8,9 +8,9 @@ namespace Engine;
 /// </summary>
 static class HairColour
 {
-    /// <summary>The tables of dyes were made for hair of this colour, so all hair takes them as if it had it.</summary>
-    const float Saturation = .70f,
-        Light = .91f;
+    /// <summary>All hair takes a dye as if it had this colour: with it dyes come out as their buttons show them.</summary>
+    const float Saturation = .78f,
+        Light = .87f;
 
     public static Vector4 Dye(Material hair, Vector4 own)
     {
