@@ -19,7 +19,8 @@ sealed partial class PoseIconBaker : Baker
         InGreen = ["casual_dress_008_002", "glam_shoes_001_001"];
 
     static readonly Lens Whole = new(new(0, 1.1f, 6), new(0, 1, 0), 20.2f),
-        FromTheKnees = new(new(0, 1.4f, 6), new(0, 1.3f, 0), 14);
+        FromTheKnees = new(new(0, 1.4f, 6), new(0, 1.3f, 0), 14),
+        Near = new(new(-.04f, 1.6f, 6), new(-.04f, 1.52f, 0), 7.4f);
 
     public override string[] Code => ["bake/poses", "bake/props", .. new PortraitBaker().Code];
 
@@ -47,7 +48,12 @@ sealed partial class PoseIconBaker : Baker
         Job Icon(string name, int width, (Person Who, string Clip, float X)[] models) =>
             new(
                 name + ".png",
-                [.. models.SelectMany(m => room.Movement(m.Clip).Inputs.Append(m.Who.ToString()))],
+                [
+                    .. models.SelectMany(m =>
+                        room.Movement(m.Clip).Inputs.Append(m.Who.ToString())
+                    ),
+                    $"{Hemline.GameGlobalData.IsWholeSelfie(name)}",
+                ],
                 () => Take(room, models, width)
             )
             {
@@ -58,14 +64,14 @@ sealed partial class PoseIconBaker : Baker
     static byte[] Take(Showroom room, (Person Who, string Clip, float X)[] models, int width)
     {
         var studio = new Studio();
-        bool selfie = false;
+        var lens = Whole;
         foreach (var (who, clip, x) in models)
         {
             var plan = room.Movement(clip);
             var shown = room.Show(who, who.Dress, clip, plan.Length * Moment).Exhibits;
             if (plan.Props.Count > 0)
             {
-                selfie = true;
+                lens = Hemline.GameGlobalData.IsWholeSelfie(clip) ? FromTheKnees : Near;
                 shown.AddRange(PhoneOf(who, shown[0]));
             }
             foreach (var exhibit in shown)
@@ -74,7 +80,7 @@ sealed partial class PoseIconBaker : Baker
                 studio.Add(exhibit);
             }
         }
-        return studio.Png(selfie ? FromTheKnees : Whole, width, Height);
+        return studio.Png(lens, width, Height);
     }
 
     static IEnumerable<Exhibit> PhoneOf(Person who, Exhibit body) =>

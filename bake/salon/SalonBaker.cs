@@ -8,8 +8,8 @@ sealed class SalonBaker : Baker
 {
     const int Locks = 90;
 
-    /// <summary>The dyes were mixed for hair of this colour.</summary>
-    static readonly Vector3 Grown = new(0xE8, 0x97, 0x45);
+    /// <summary>What takes a dye as whole hair does.</summary>
+    static readonly Vector3 Grown = new(0xDE, 0x88, 0x31);
 
     public override string[] Code => ["bake/salon"];
 

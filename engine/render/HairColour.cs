@@ -8,9 +8,9 @@ namespace Engine;
 /// </summary>
 static class HairColour
 {
-    /// <summary>The tables of dyes were made for hair of this colour, so all hair takes them as if it had it.</summary>
-    const float Saturation = .70f,
-        Light = .91f;
+    /// <summary>All hair takes a dye as if it had this colour: with it dyes come out as their buttons show them.</summary>
+    const float Saturation = .78f,
+        Light = .87f;
 
     public static Vector4 Dye(Material hair, Vector4 own)
     {
@@ -23,10 +23,9 @@ static class HairColour
             saturation = hair.GetFloat("_SaturAdd") + hair.GetFloat("_SaturRatio") * saturation;
         if (light > hair.GetFloat("_LightMax"))
             light = hair.GetFloat("_LightAdd") + hair.GetFloat("_LightRatio") * light;
-        return new(
-            Paint(HueOf(hue), Math.Clamp(saturation, 0, 1), Math.Clamp(light, .03f, 1)),
-            own.W
-        );
+        // below 0 a saturation turns to the opposite hue, above 1 it leaves a channel out: only the colour has limits
+        var dyed = Paint(HueOf(hue), saturation, light);
+        return new(Vector3.Clamp(dyed, Vector3.Zero, Vector3.One), own.W);
     }
 
     static float HueOf(Vector4 c)

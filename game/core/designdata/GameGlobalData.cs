@@ -70,6 +70,9 @@ public partial class GameGlobalData : KivoGlobalData
     public static readonly Vector3 CameraSelfiePhotoEmployeePos = new(0, 1.3f, 4.4f);
     public static readonly Vector3 CameraSelfiePhotoEmployeeAngle = new(6.2f, 180, 0);
 
+    /// <summary>Selfies that show all of the outfit. In the others her face and shoulders fill the mirror.</summary>
+    public static bool IsWholeSelfie(string pose) => pose is "selfie_pose02" or "selfie_pose06";
+
     /// <summary>The player's characters, in the order of the choice.</summary>
     static readonly GameRoleID[] mainRoles =
     [

@@ -41,17 +41,19 @@ public sealed class OotdSceneManager : ChallengeScene
 
     void LoadSelfiePopup()
     {
-        Glide(
-            GameGlobalData.CameraSelfiePhotoEmployeePos,
-            GameGlobalData.CameraSelfiePhotoEmployeeAngle,
-            aside: false
+        MoveTo(SelfieStage.Near(Her), GameGlobalData.CameraSelfiePhotoEmployeeAngle, GlideSeconds);
+        OotdSelfiePhotoControl.Load(
+            MoveTo,
+            () =>
+            {
+                ReportEntered();
+                Idle();
+                LoadPostDialog();
+            }
         );
-        OotdSelfiePhotoControl.Load(() =>
-        {
-            ReportEntered();
-            Idle();
-            LoadPostDialog();
-        });
+
+        void MoveTo(Vector3 position, Vector3 angles, float seconds) =>
+            Glide(position, angles, aside: false, seconds);
     }
 }
 

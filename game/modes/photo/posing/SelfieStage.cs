@@ -1,12 +1,15 @@
+using System.Numerics;
+
 namespace Hemline;
 
 /// <summary>
 /// Four selfies before a mirror: the current character poses with her phone, and the screen shows her as the mirror does. Its view is
-/// photo/selfieStage. The scene puts the main camera some three metres before her; a mode says where the photos go and what follows.
+/// photo/selfieStage. She begins near it; a mode moves the camera, and says where the photos go and what follows.
 /// </summary>
 public abstract class SelfieStage : PosePanel
 {
     protected const float SlideSeconds = .5f;
+    const float NearSeconds = .45f;
 
     [Inject]
     KivoRoleControl roleControl = null!;
@@ -19,6 +22,9 @@ public abstract class SelfieStage : PosePanel
 
     /// <summary>What analytics call this stage: the place of its pose buttons, and the origin and the kind of its video.</summary>
     protected abstract (string Place, string Origin, string Video) Names { get; }
+
+    /// <summary>Moves the main camera to a shot.</summary>
+    protected abstract void Glide(Vector3 position, Vector3 angles, float seconds);
 
     /// <summary>The fourth photo is taken, and the controls are on their way out.</summary>
     protected abstract void OnPhotosTaken();
@@ -35,6 +41,17 @@ public abstract class SelfieStage : PosePanel
         ((SelfieTakePhotoButton)Shutter).Selfies = Selfies;
         Shutter.FinishAction = FinishTakePhoto;
         InitLock("selfie_pose_rv", Names.Origin, Names.Video);
+    }
+
+    /// <summary>Where the camera sees her face and shoulders, whatever her height and her heels.</summary>
+    public static Vector3 Near(KivoRoleEntity her)
+    {
+        const float far = 1.42f,
+            aboveNeck = .12f,
+            neck = 1.51f,
+            towardsPhone = -.05f;
+        float high = her.Dress.GetBone("Head")?.WorldPosition.Y ?? neck;
+        return new(towardsPhone, high + aboveNeck, far);
     }
 
     void InitCharacter()
@@ -54,6 +71,13 @@ public abstract class SelfieStage : PosePanel
     protected override void OnPose(string animName)
     {
         ReportPose(Names.Place);
+        Glide(
+            GameGlobalData.IsWholeSelfie(animName)
+                ? GameGlobalData.CameraSelfiePhotoEmployeePos
+                : Near(m_CurRole),
+            GameGlobalData.CameraSelfiePhotoEmployeeAngle,
+            NearSeconds
+        );
         m_CurRole.Animation.Play(animName);
         m_CurRole.Dress.ClearClothTransformMotion();
     }

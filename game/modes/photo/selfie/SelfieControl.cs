@@ -92,11 +92,7 @@ public sealed class SelfieControl : GameView
         yield return Wait.Seconds(FlashSeconds);
         Her.Node.Turn = default;
         gameGlobalData.MannequinRole.Live()?.Node.Active = false; // its showpiece would steal the photo
-        Camera.MoveTo(
-            GameGlobalData.CameraSelfiePhotoEmployeePos,
-            GameGlobalData.CameraSelfiePhotoEmployeeAngle,
-            0
-        );
+        Camera.MoveTo(SelfieStage.Near(Her), GameGlobalData.CameraSelfiePhotoEmployeeAngle, 0);
         var stage = SelfiePhotoControl.Load(OnPhotoFinished);
         stage.Posted = BeginWait;
         stage.DragRect.Dragged = Turn;

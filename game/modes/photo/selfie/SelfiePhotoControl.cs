@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Hemline;
 
 /// <summary>The four selfies of a promotion. The very first time, the back key does not lead away from them.</summary>
@@ -40,6 +42,9 @@ public sealed class SelfiePhotoControl : SelfieStage, IBackButtonListener
     public void SubscribeToBackButtonEvent() => BackButtonService.AddListener(this);
 
     public void UnSubscribeFromBackButtonEvent() => BackButtonService.RemoveListener(this);
+
+    protected override void Glide(Vector3 position, Vector3 angles, float seconds) =>
+        HomeCameraController.Instance?.MoveTo(position, angles, seconds, Ease.CubicInOut);
 
     protected override void OnPhotosTaken()
     {
