@@ -13,8 +13,8 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
 
     /// <summary>Its height, and its height and distance from the top where marks lie between it and the words.</summary>
     const float Tall = 134,
-        Short = 104,
-        AboveMarks = -5;
+        Short = 94,
+        AboveMarks = -4;
 
     /// <summary>Where a picture lies and how wide it is. Jewellery and glasses fill theirs, and so leave the left edge to the signs.</summary>
     static readonly (float X, float Width) usual = (8, 130),
