@@ -22,8 +22,8 @@ sealed class RowMaker(
     /// <summary>Keeps an empty text's place in a list.</summary>
     const string Nothing = "-";
 
-    /// <summary>What a piece's hearts stand for on the cards of a battle.</summary>
-    const int PointsForAHeart = 2;
+    /// <summary>What a piece's stars stand for on the cards of a battle.</summary>
+    const int PointsForAStar = 2;
 
     /// <summary>The columns for whoever reads or draws from the sheet.</summary>
     static readonly string[] notes = ["Cut", "Look", "Name", "About"];
@@ -76,7 +76,7 @@ sealed class RowMaker(
         if (made is MissionConfigBean order && !Has(nameof(order.DeliveryDialogs)))
             AddUsualLines(order);
         if (made is DressItemPriceBean piece && !Has(nameof(piece.OutfitHeart)))
-            piece.OutfitHeart = piece.StyleScores.Sum() / PointsForAHeart;
+            piece.OutfitHeart = piece.StyleScores.Sum() / PointsForAStar;
         return whole ? made : null;
 
         bool Has(string column) => row.Cells.GetValueOrDefault(column, "") != "";

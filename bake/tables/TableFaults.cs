@@ -34,7 +34,7 @@ sealed class TableFaults
             .. Levels(),
             .. Leagues(),
             .. Energy(),
-            .. Hearts(),
+            .. Stars(),
         ];
 
     /// <summary>A career on another computer names clothes by their short numbers, and a brand sells all that it has.</summary>
@@ -53,12 +53,12 @@ sealed class TableFaults
                 yield return $"items_price {piece.ID}: it costs gems, but belongs to no brand";
     }
 
-    /// <summary>A battle's card has room for five hearts, and a piece without any would look worthless.</summary>
-    static IEnumerable<string> Hearts() =>
+    /// <summary>A battle's card has room for five stars, and a piece without any would look worthless.</summary>
+    static IEnumerable<string> Stars() =>
         GLDSync
             .ItemsPrice.data.Where(piece => piece.OutfitHeart is < 1 or > 5)
             .Select(piece =>
-                $"items_price {piece.ID}: its points make {piece.OutfitHeart} hearts, not one to five"
+                $"items_price {piece.ID}: its points make {piece.OutfitHeart} stars, not one to five"
             );
 
     /// <summary>Rivals' likes rise from the first league's last place to the last league's first.</summary>

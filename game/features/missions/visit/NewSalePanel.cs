@@ -149,6 +149,7 @@ public sealed class NewSalePanel : GameGenericPopupBase
         KivoAudio.PlayOnTarget(Node, KivoAudioID.DU_Finish_Item_Click_115);
         video.Active = false;
         m_BtnOK.handleClick = false;
+        m_ProfitText.Value += " ×2"; // the doubled figure stands only for a moment
         var before = Gains;
         sale.Double();
         sale.Collect(GoldAddSingal); // before the figures count up: the game may be closed meanwhile

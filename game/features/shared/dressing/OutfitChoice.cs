@@ -21,7 +21,7 @@ public abstract class OutfitChoice(GameGLDControl game)
     /// <summary>A tap on a piece that is not the player's leads to what would open it. Otherwise it is only refused.</summary>
     public bool Sells { get; init; } = true;
 
-    /// <summary>This view is put into every cell, for hearts and labels. Its root is an <see cref="ICellExtra"/>.</summary>
+    /// <summary>This view is put into every cell, for stars and labels. Its root is an <see cref="ICellExtra"/>.</summary>
     public string? CellExtra { get; init; }
 
     /// <summary>The dress that the coat took off. It waits for the coat to go, or for something else in its place.</summary>

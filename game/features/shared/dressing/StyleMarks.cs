@@ -1,17 +1,20 @@
 namespace Hemline;
 
-/// <summary>What a battle adds to a piece's cell: hearts for its strength, and the labels of its styles.</summary>
+/// <summary>What a battle adds to a piece's cell: the labels of its styles, and stars for its worth.</summary>
 public sealed class StyleMarks : Component, ICellExtra
 {
     public const string View = "catalogs/StyleMarks",
         SmallView = "catalogs/StyleMarksSmall";
 
-    /// <summary>The hearts' height above a lock's word, and above a brand's price.</summary>
+    /// <summary>How high the marks lie above a lock's word, and above a brand's price.</summary>
     const float AboveWord = 37,
-        AbovePrice = 56;
+        AbovePrice = 55;
 
-    /// <summary>Their height in a cell whose foot is free.</summary>
+    /// <summary>The same in a cell whose foot is free.</summary>
     float low = 8;
+
+    [Bind]
+    Node marks = null!;
 
     [Bind]
     List<Node> m_OutfitHeart = [];
@@ -21,17 +24,17 @@ public sealed class StyleMarks : Component, ICellExtra
 
     public void Show(KivoDressItemHolder item, ItemAccess access, bool selected)
     {
-        bool isRated =
+        marks.Active =
             access != ItemAccess.Locked || CatalogsDataExtension.IsCollection(item.BrandID);
-        int hearts = isRated && item.OutfitHeart <= m_OutfitHeart.Count ? item.OutfitHeart : 0;
-        foreach (var (index, heart) in m_OutfitHeart.Index())
-            heart.Active = index < hearts;
-        m_OutfitHeart[0].Parent!.Box!.Offset.Y = access switch
+        marks.Box!.Offset.Y = access switch
         {
             ItemAccess.Available => low,
             ItemAccess.BrandToBuy => AbovePrice,
             _ => AboveWord,
         };
-        StyleLabel.ShowAll(m_Labels, selected ? item.StyleIds : []);
+        int stars = item.OutfitHeart <= m_OutfitHeart.Count ? item.OutfitHeart : 0;
+        foreach (var (index, star) in m_OutfitHeart.Index())
+            star.Active = index < stars;
+        StyleLabel.ShowAll(m_Labels, item.StyleIds);
     }
 }

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Hemline;
 
-/// <summary>The catalogs of a battle. Cells show hearts and styles, and what meets a request comes first.</summary>
+/// <summary>The catalogs of a battle. Cells show styles and worth, and what meets a request comes first.</summary>
 public sealed class OutfitCatalogsControl : ChallengeCatalogs
 {
     const float ShortFinish = .3f;

@@ -130,6 +130,7 @@ public sealed class GeneralRankPopupView : RankBoard
     /// <summary>She picks up every reward that waits at this place or below it, and the list returns to her.</summary>
     IEnumerator PickUpFrom(int place)
     {
+        badges.ShowWay(place);
         var earned = rewards.FindAll(row =>
             row.Reward.RankFlag >= place && !row.Reward.HaveCollected
         );

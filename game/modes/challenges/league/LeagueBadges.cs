@@ -8,7 +8,8 @@ public sealed class LeagueBadges : Component
         _nextLeagueicon = null!;
 
     [Bind]
-    Label _descTxt2 = null!;
+    Label _descTxt1 = null!,
+        _descTxt2 = null!;
 
     [Bind]
     Button _promotionButton = null!;
@@ -42,6 +43,12 @@ public sealed class LeagueBadges : Component
         KivoSprite.SetSprite(_nextLeagueicon, $"{unit.GetLeagueName(league + 1)}_02");
         _descTxt2.Value = unit.GetLeagueName(league + 1, localize: true);
     }
+
+    /// <summary>What still lies between her place and the next league.</summary>
+    public void ShowWay(int place) =>
+        _descTxt1.Value = Language.Get(
+            place == 1 ? "league_first_place" : "game_txt_general_rank_desc1"
+        );
 
     public void ShowGifts(int left)
     {

@@ -32,6 +32,9 @@ public sealed class ContestPhotoFactoryView : GameView
     [Bind]
     Camera m_PhotoCam = null!;
 
+    /// <summary>What the people of each photo wear.</summary>
+    public readonly List<List<KivoDressItemHolder>> Clothes = [];
+
     /// <summary>A model of one photo: her controller, her clip, and how far she stands to the side.</summary>
     sealed record Sitter(string Controller, string Clip, float Side = 0);
 
@@ -41,6 +44,7 @@ public sealed class ContestPhotoFactoryView : GameView
     public IEnumerator CreatePhotos(Action? finished = null)
     {
         Photos.Free(covershootData.votePhotoTextureList);
+        Clothes.Clear();
         double began = World.RealTime;
         yield return gameGlobalData.isDoubleDateContest ? TakePhotosDD() : TakePhotos();
         Log.Plain($"Photo: total time:{World.RealTime - began:0.##}");
@@ -88,6 +92,7 @@ public sealed class ContestPhotoFactoryView : GameView
     IEnumerator TakePhoto(VenueType venue, Sitter[] sitters)
     {
         var set = new Node(World, Node) { Name = "set", Layer = Node.Layer };
+        Clothes.Add([]);
         try
         {
             KivoLoad.Instantiate(venue.GetVenueDbResPath(), set)?.SetLayer(Node.Layer);
@@ -120,7 +125,7 @@ public sealed class ContestPhotoFactoryView : GameView
         role.Node.Position = ShootModels.Aside * sitter.Side;
         role.CastShade();
         yield return null;
-        RandomLook.Give(GLDControl, role);
+        Clothes[^1].AddRange(RandomLook.Give(GLDControl, role));
         role.Animation.SetAnimatorController(sitter.Controller);
         role.Animation.animator.Play(sitter.Clip, 0, moment);
         role.Animation.animator.Speed = 0;

@@ -127,6 +127,9 @@ public sealed class ContestVoteControl : BackButtonView
         KivoLoad.Instantiate("effects/likes", tapped.Node);
         foreach (var card in Cards)
             card.ShowLikes(isFavourite: isWin == (card == tapped));
+        int liked = isWin == (tapped == m_Left) ? 0 : 1;
+        var clothes = PhotoFactory.Clothes;
+        Cards[liked].Praise(CrowdTaste.WhyLiked(clothes[liked], clothes[1 - liked]));
         tapped.ShowGlow(isWin);
         StartRoutine(tally.PlayResult(isWin, tapped, voteCount));
         if (++voteCount < MAX_VOTE_COUNT)

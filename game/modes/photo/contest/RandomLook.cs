@@ -6,25 +6,17 @@ static class RandomLook
     /// <summary>So many looks are tried on for a theme, and the one that suits it best is shown.</summary>
     const int Tries = 100;
 
-    /// <summary>They go with everything.</summary>
-    static readonly CatalogsColorID[] quiet =
-    [
-        CatalogsColorID.None,
-        CatalogsColorID.White,
-        CatalogsColorID.Grey,
-        CatalogsColorID.Black,
-        CatalogsColorID.Brown,
-    ];
-
     /// <param name="theme">What her outfit is to meet; without it she wears whatever comes first.</param>
-    public static void Give(
+    /// <returns>Her clothes.</returns>
+    public static List<KivoDressItemHolder> Give(
         GameGLDControl game,
         KivoRoleEntity role,
         List<RequestBean>? theme = null
     )
     {
         var looks = game.CharacterUnit;
-        role.Dress.AddDressItem(Outfit(game, theme));
+        var outfit = Outfit(game, theme);
+        role.Dress.AddDressItem(outfit);
         looks.DealRoleDress(role, true, true);
         looks.SetFace(role, Chance.Range(1, 11));
         looks.SetEyecolor(role, Chance.Range(1, 19));
@@ -32,6 +24,9 @@ static class RandomLook
         looks.SetEyelash(role, Chance.Range(1, 9));
         looks.SetEyeshadow(role, Chance.Range(0, 19));
         looks.ChangeHairColor(role, Chance.Range(1, 21));
+        return game
+            .ConfigHolder.GetItemHolders(outfit)
+            .FindAll(static piece => piece.CategoryID >= 0);
     }
 
     public static List<string> Outfit(GameGLDControl game, List<RequestBean>? theme) =>
@@ -46,14 +41,7 @@ static class RandomLook
         int fitting = theme
             .FindAll(static wish => wish.Type == RequestType.Custom)
             .Sum(wish => outfit.FindAll(wish.IsFullyMetBy).Sum(Weight));
-        int alike = outfit
-            .SelectMany(static piece => piece.FeatureIDs)
-            .CountBy(static feature => feature)
-            .Select(static group => group.Value)
-            .DefaultIfEmpty()
-            .Max();
-        int loud = outfit.Select(static piece => piece.ColorID).Distinct().Except(quiet).Count();
-        return 2 * fitting + alike - 2 * Math.Max(0, loud - 1);
+        return 2 * fitting + CrowdTaste.Alike(outfit) - 2 * CrowdTaste.Clashes(outfit);
     }
 
     /// <summary>A dress takes the place of two pieces.</summary>

@@ -27,7 +27,8 @@ public sealed class VoteCard : Component
     Node badge = null!;
 
     [Bind]
-    Label likes = null!;
+    Label likes = null!,
+        praise = null!;
 
     /// <summary>-1 is the left card, 1 the right one.</summary>
     public float Side;
@@ -39,7 +40,7 @@ public sealed class VoteCard : Component
         Node.Box!.Offset = new(Side * Away, Low);
         glow.Colour = SKColors.White.WithAlpha(0);
         Node.Active = true;
-        badge.Active = false;
+        badge.Active = praise.Node.Active = false;
     }
 
     public void SlideIn() => Tween.AnchoredX(Node, Side * Middle, .4f).Ease(Ease.QuadIn);
@@ -55,16 +56,28 @@ public sealed class VoteCard : Component
             .Done(() => Node.Active = false);
     }
 
-    /// <summary>The crowd's favourite always has more likes than the other.</summary>
+    /// <summary>The crowd's favourite always has more likes than the other, mostly a few.</summary>
     public void ShowLikes(bool isFavourite)
     {
-        likes.Value = PhonePopup.Likes(isFavourite ? Chance.Range(100, 300) : Chance.Range(1, 100));
+        float lead = MathF.Pow(Chance.Range(0f, 1f), 3);
+        likes.Value = PhonePopup.Likes(
+            isFavourite ? 100 + (int)(lead * 199) : 99 - (int)(lead * 98)
+        );
         badge.Active = true;
         badge.Scale = Vector3.Zero;
         Tween
             .Scale(badge, isFavourite ? 1.4f : 1.1f, BadgeSeconds)
             .Ease(Ease.BackOut)
             .Done(() => Tween.Scale(badge, 1, BadgeSeconds));
+    }
+
+    /// <summary>Says on the favourite what the crowd liked.</summary>
+    public void Praise(string text)
+    {
+        praise.Value = Language.Get(text);
+        praise.Node.Active = true;
+        praise.Node.Scale = Vector3.Zero;
+        Tween.Scale(praise.Node, 1, BadgeSeconds).Ease(Ease.BackOut);
     }
 
     public void ShowGlow(bool isWin)

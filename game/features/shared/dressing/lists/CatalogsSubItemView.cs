@@ -13,8 +13,8 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
 
     /// <summary>Its height, and its height and distance from the top where marks lie between it and the words.</summary>
     const float Tall = 134,
-        Short = 118,
-        AboveMarks = -7;
+        Short = 94,
+        AboveMarks = -4;
 
     /// <summary>Where a picture lies and how wide it is. Jewellery and glasses fill theirs, and so leave the left edge to the signs.</summary>
     static readonly (float X, float Width) usual = (8, 130),
@@ -97,7 +97,10 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
         priceTag.Node.Active = access == ItemAccess.Available && Choice.ShowsPrices;
         bool isBare =
             access == ItemAccess.Available && !Choice.ShowsPrices && Choice.CellExtra is null;
-        bool isMarked = access != ItemAccess.Available && Choice.CellExtra is not null;
+        bool isMarked =
+            access != ItemAccess.Available
+            && (!locked || isDesigner)
+            && Choice.CellExtra is not null;
         var box = picture.Node.Box!;
         box.Height = isMarked ? Short : Tall;
         box.Offset.Y =

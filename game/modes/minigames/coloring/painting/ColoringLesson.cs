@@ -1,6 +1,9 @@
 namespace Hemline;
 
-/// <summary>The first picture's lesson: choose a colour, fill a large region, zoom, fill a small one.</summary>
+/// <summary>
+/// The first picture's lesson: choose a colour, fill a large region, zoom, fill a small one. The hand points at one region, and any other
+/// of the colour does as well. The lesson waits for a zoom only as long as <see cref="HintSeconds"/>.
+/// </summary>
 public sealed class ColoringLesson : Component
 {
     /// <summary>The picture, its colour and its two regions. The bake arranges the first picture so that they fit.</summary>
@@ -9,7 +12,8 @@ public sealed class ColoringLesson : Component
         GUIDE_REGION_ID_1 = 9,
         GUIDE_REGION_ID_2 = 52;
 
-    const float ZoomSeconds = .7f;
+    const float ZoomSeconds = .7f,
+        HintSeconds = 6;
 
     [Bind]
     Node spot = null!,
@@ -17,8 +21,10 @@ public sealed class ColoringLesson : Component
 
     PictureArea area = null!;
     ColorList palette = null!;
-    List<Region> regions = [];
+    ColoringPictureBean picture = null!;
     PointingHand? hand;
+    KVGuideManager? pinch;
+    Tween? patience;
     Node? target;
     bool m_IsGuideZoomed;
 
@@ -40,9 +46,9 @@ public sealed class ColoringLesson : Component
         DDNA.TutorialStep("FTUE_Coverweek", (int)step, $"Coverweek_tutorial_{step}");
     }
 
-    public void Begin(ColoringPictureFileBean file, PictureArea pictureArea, ColorList colorList)
+    public void Begin(ColoringPictureBean bean, PictureArea pictureArea, ColorList colorList)
     {
-        regions = file.regions;
+        picture = bean;
         area = pictureArea;
         palette = colorList;
         Hold(true);
@@ -64,28 +70,31 @@ public sealed class ColoringLesson : Component
             PointAt(GUIDE_REGION_ID_1);
     }
 
-    /// <summary>Whether the region may be filled now. If so, the lesson takes its next step.</summary>
-    public bool Accepts(Region region)
+    /// <summary>A region has its colour. After the first one she learns to zoom, and the one after that ends the lesson.</summary>
+    public void OnFilled()
     {
         if (!IsOn)
-            return true;
-        if (IsAtFirstTap && region.id == GUIDE_REGION_ID_1)
+            return;
+        if (IsAtFirstTap)
         {
             Reach(FirstColoringStep.Pinch);
             AskForZoom();
-            return true;
         }
-        if (!m_IsGuideZoomed || region.id != GUIDE_REGION_ID_2)
-            return false;
+        else if (m_IsGuideZoomed || picture.IsColorComplete(ColorIndex))
+            Finish();
+    }
+
+    void Finish()
+    {
+        TakeHintAway();
         hand!.Node.Destroy();
         Reach(FirstColoringStep.Finish);
         Hold(false);
-        return true;
     }
 
     void PointAt(int regionId)
     {
-        spot.Box!.Offset = area.PlaceOf(regions[regionId]);
+        spot.Box!.Offset = area.PlaceOf(picture.FileBean!.regions[regionId]);
         spot.LayOut();
         target = spot;
     }
@@ -94,19 +103,25 @@ public sealed class ColoringLesson : Component
     {
         target = null;
         zoomHint.Active = true;
-        var pinch = KVGuideManager.Create(Node).ShowHandPinch(area.Node.WorldPosition);
+        pinch = KVGuideManager.Create(Node).ShowHandPinch(area.Node.WorldPosition);
+        patience = Tween.Call(this, HintSeconds, Finish);
         area.PictureScrollArea.GuideZoom = () =>
         {
-            pinch.Node.Destroy();
-            zoomHint.Active = false;
-            area.ZoomInOnRegion(regions[GUIDE_REGION_ID_2]);
-            Tween.Call(this, ZoomSeconds, OnZoomed);
+            TakeHintAway();
+            int small = picture.ColoredRegions.Contains(GUIDE_REGION_ID_2)
+                ? picture.GetSmallestUncoloredRegion(ColorIndex)
+                : GUIDE_REGION_ID_2;
+            area.ZoomInOnRegion(picture.FileBean!.regions[small]);
+            m_IsGuideZoomed = true;
+            Tween.Call(this, ZoomSeconds, () => PointAt(small));
         };
     }
 
-    void OnZoomed()
+    void TakeHintAway()
     {
-        m_IsGuideZoomed = true;
-        PointAt(GUIDE_REGION_ID_2);
+        patience?.Cancel();
+        pinch.Live()?.Node.Destroy();
+        zoomHint.Active = false;
+        area.PictureScrollArea.GuideZoom = null;
     }
 }

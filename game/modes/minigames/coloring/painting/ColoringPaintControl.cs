@@ -50,7 +50,7 @@ public sealed class ColoringPaintControl : GameView
         pictureArea.Setup(picture, colour);
         colorList.Setup(picture, colour);
         if (teaches)
-            lesson.Begin(file, pictureArea, colorList);
+            lesson.Begin(picture, pictureArea, colorList);
         m_DebugBtn.Active = GameGlobalData.IsDebugUiVisible;
     }
 
@@ -63,9 +63,9 @@ public sealed class ColoringPaintControl : GameView
     void OnPixelClicked(int x, int y)
     {
         int colour = colorList.SelectedColorIndex;
-        if (paint!.GetFillableAt(x, y, colour) is not { } region || !lesson.Accepts(region))
+        if (!paint!.TryColorRegion(x, y, colour, out bool isFinished, out _))
             return;
-        paint.TryColorRegion(x, y, colour, out bool isFinished, out _);
+        lesson.OnFilled();
         pictureArea.NotifyRegionColored(colour);
         colorList.CheckCompleted(colour);
         if (isFinished)

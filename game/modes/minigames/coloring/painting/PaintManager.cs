@@ -33,14 +33,6 @@ public sealed class PaintManager
     public Region? GetRegionAt(int x, int y) =>
         CurPictureBean?.FileBean?.regions.Find(region => region.Contains(x, y));
 
-    /// <summary>The region that a tap with this colour would fill.</summary>
-    public Region? GetFillableAt(int x, int y, int colorIndex) =>
-        GetRegionAt(x, y) is { colorIndex: >= 0 } region
-        && region.colorIndex == colorIndex
-        && !CurPictureBean!.ColoredRegions.Contains(region.id)
-            ? region
-            : null;
-
     /// <summary>Fills the region at the pixel, if it is still white and belongs to that colour.</summary>
     public bool TryColorRegion(
         int x,
@@ -51,7 +43,11 @@ public sealed class PaintManager
     )
     {
         (levelCompleted, regionId) = (false, -1);
-        if (GetFillableAt(x, y, colorIndex) is not { } region)
+        if (
+            GetRegionAt(x, y) is not { colorIndex: >= 0 } region
+            || region.colorIndex != colorIndex
+            || CurPictureBean!.ColoredRegions.Contains(region.id)
+        )
             return false;
         CurPictureBean!.ColoredRegions.Add(region.id);
         (levelCompleted, regionId) = (CurPictureBean.AllRegionsColored(), region.id);
