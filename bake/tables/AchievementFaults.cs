@@ -6,12 +6,10 @@ namespace Bake;
 /// <summary>Looks for achievements that nobody can win: they open late in a career, and each order, cover and styling run comes only once.</summary>
 static class AchievementFaults
 {
-    const int PiecesOfAnOutfit = 8;
-
     static List<MissionConfigBean> Orders =>
         GLDSync.NormalMission.data.FindAll(static order => IsMet(order.needLevel));
 
-    public static IEnumerable<string> Find() =>
+    public static IEnumerable<string> Find(KivoAssetConfigHolder clothes) =>
         GLDSync
             .Achievement.data.Where(static row => !Counts(row.Type, row.AchievementParam))
             .Select(static row =>
@@ -19,7 +17,7 @@ static class AchievementFaults
             )
             .Concat(
                 from row in GLDSync.Achievement.data
-                let most = MostOf(row)
+                let most = MostOf(row, clothes)
                 where row.Triggers[^1] > most
                 select $"achievement {row.ConfigID} asks for {row.Triggers[^1]}, and a career offers {most}"
             );
@@ -34,22 +32,23 @@ static class AchievementFaults
             _ => what == "",
         };
 
-    /// <summary>Null where there is always another one.</summary>
-    static int? MostOf(AchievementConfigBean row) =>
+    /// <summary>One piece, brand or lipstick at each occasion, and nothing doubled. Null where there is always another one.</summary>
+    static int? MostOf(AchievementConfigBean row, KivoAssetConfigHolder clothes) =>
         row.Type switch
         {
-            NormalMission or ClientMU => Orders.Count,
+            NormalMission or DressColor or DressFeature or DressDesignerItem => Orders.Count,
+            ClientMU => Orders.Count(static order => !order.hasHairWish),
             NormalMissionDoubleDate => Orders.Count(static order => order.hasInvitation),
             NormalMissionEvent => Orders.Count(static order =>
                 order.VenueType != VenueType.None && !order.hasInvitation
             ),
-            CashFromMission => Orders.Sum(static order => order.RewardCoins),
+            CashFromMission => Orders.Sum(order => LeastProfit(order, clothes)),
             DressCategory => Orders.Count(order =>
                 CanHold(order, Enum.Parse<CatalogsCategoryID>(row.AchievementParam))
             ),
-            DressColor or DressFeature => Orders.Count
-                * PiecesOfAnOutfit
-                / GLDSync.Achievement.data.Count(other => other.Type == row.Type),
+            PurchaseBrand => GLDSync.Brand.data.Count(static brand =>
+                brand.UnlockPriceCash > 0 && IsMet(brand.lockLevel)
+            ),
             PlayPickStyle => GLDSync.PickStyle.data.Count(static run => IsMet(run.needLevel)),
             PlayCoverDesign => GLDSync.CoverDesign.data.Count(static cover =>
                 IsMet(cover.needLevel)
@@ -59,6 +58,15 @@ static class AchievementFaults
 
     static bool IsMet(int level) =>
         level >= GameGLDConfig.ACHIEVEMENT_START_LEVEL && level <= GLDSync.Level.MaxLevel;
+
+    static int LeastProfit(MissionConfigBean order, KivoAssetConfigHolder clothes) =>
+        order
+            .DemandBeans.Where(static wish => wish.isRequired)
+            .Sum(wish =>
+                clothes
+                    .ItemHolderDic.Values.Where(wish.IsFullyMetBy)
+                    .Min(static piece => piece.cashSell - piece.cashCost)
+            );
 
     static bool CanHold(MissionConfigBean order, CatalogsCategoryID category) =>
         order.DemandBeans.TrueForAll(wish =>

@@ -27,7 +27,7 @@ sealed class TableFaults
             .. Pieces(),
             .. Orders(KivoAssetConfigHolder.FromTables()),
             .. ChallengeFaults.Find(KivoAssetConfigHolder.FromTables()),
-            .. AchievementFaults.Find(),
+            .. AchievementFaults.Find(KivoAssetConfigHolder.FromTables()),
             .. Covers(KivoAssetConfigHolder.FromTables()),
             .. Families(),
             .. Sums(),

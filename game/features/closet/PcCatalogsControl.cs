@@ -29,12 +29,9 @@ public sealed class PcCatalogsControl : DressUpScreen
 
     public bool IsAlreadyPurchased(string itemId) => Styled.Contains(itemId);
 
-    /// <summary>What a promotion lent her stays lent, unless she has changed it.</summary>
     void PcSettlement()
     {
-        if (GLDControl.MissionUnit.isHasSelfied() && !worn.IsChanged)
-            return;
-        Styled.AddRange(worn.Outfit.FindAll(id => !IsAlreadyPurchased(id)));
+        Styled.AddRange(worn.Own.FindAll(id => !IsAlreadyPurchased(id)));
         worn.Store();
     }
 

@@ -7,6 +7,10 @@ namespace Hemline;
 public class WornChoice : OutfitChoice
 {
     readonly Fillers fillers;
+
+    /// <summary>While a promotion's selfie waits, she wears clothes that are not hers, and these of her own wait until then.</summary>
+    readonly List<string> lent = [],
+        replaced = [];
     List<string> kept;
 
     public WornChoice(GameGLDControl game, KivoRoleEntity role, Fillers fillers)
@@ -15,6 +19,11 @@ public class WornChoice : OutfitChoice
         Role = role;
         this.fillers = fillers;
         kept = Outfit;
+        if (!game.MissionUnit.isHasSelfied())
+            return;
+        var hers = game.CharacterUnit.SelectEmployeeBean.roleCurDressIds;
+        lent = [.. kept.Except(hers)];
+        replaced = [.. hers.Except(kept)];
     }
 
     public KivoRoleEntity Role { get; }
@@ -23,6 +32,31 @@ public class WornChoice : OutfitChoice
     public List<string> Outfit => Role.Dress.GetGameAllNonMainItemIds();
     public List<KivoDressItemHolder> Pieces =>
         Outfit.ConvertAll(id => Role.Dress.GetDressItem(id)!.ItemHolder);
+
+    /// <summary>What she wears, with her own pieces in the place of lent ones.</summary>
+    public List<string> Own
+    {
+        get
+        {
+            var strange = Pieces.FindAll(item => lent.Contains(item.id));
+            if (strange.Count == 0)
+                return Outfit;
+            var own = Pieces.Except(strange).ToList();
+            own.InsertRange(
+                0,
+                Game.ConfigHolder.GetItemHolders(replaced)
+                    .FindAll(item =>
+                        strange.Exists(item.IsCoverLayerConflicted)
+                        && !own.Exists(item.IsCoverLayerConflicted)
+                    )
+            );
+            return
+            [
+                .. own.Select(static item => item.id),
+                .. fillers.For(own.ConvertAll(static item => item.CategoryID)),
+            ];
+        }
+    }
 
     /// <summary>She wears something else than at the opening, or than was stored last.</summary>
     public bool IsChanged => !Outfit.ToHashSet().SetEquals(kept);
@@ -49,13 +83,13 @@ public class WornChoice : OutfitChoice
             Role.Dress.ChangeOutfit(kept, ApplyCoatRules);
     }
 
-    /// <summary>Makes what she wears the outfit of the player's character, and saves.</summary>
+    /// <summary>Makes what she wears the outfit of the player's character, and saves. Lent clothes stay on her, and are not kept.</summary>
     public virtual void Store()
     {
         kept = Outfit;
         Game.Together(() =>
         {
-            Game.CharacterUnit.SelectEmployeeBean.roleCurDressIds = Outfit;
+            Game.CharacterUnit.SelectEmployeeBean.roleCurDressIds = Own;
             Role.Dress.RecordDressItems();
             Game.SaveState();
         });

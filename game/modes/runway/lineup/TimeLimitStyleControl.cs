@@ -6,7 +6,8 @@ namespace Hemline;
 public sealed class TimeLimitStyleControl : GameView
 {
     const float TickSeconds = .8f,
-        LeaveDelay = .2f;
+        LeaveDelay = .2f,
+        InPlaceOfPrizes = -90;
 
     static readonly string[] ordinals = ["1st", "2nd", "3rd", "4th", "5th", "6th"];
 
@@ -24,6 +25,7 @@ public sealed class TimeLimitStyleControl : GameView
         m_NormalContent = null!,
         m_FinishContent = null!,
         m_PrizeContent = null!,
+        m_Outcome = null!,
         m_ClientParent = null!;
 
     [Bind]
@@ -88,10 +90,11 @@ public sealed class TimeLimitStyleControl : GameView
         m_PrizeContent.Active = !IsLost;
         prizes.Show(Job.Preview(), Job.Globes);
         if (IsLost)
-            (m_TextOver.Value, m_BtnShow.Value) = (
-                Language.Get("timed_times_up"),
-                Language.Get("common_back")
-            );
+        {
+            m_TextOver.Value = Language.Get("timed_times_up");
+            m_BtnShow.Value = Language.Get("common_back");
+            m_Outcome.Box!.Offset.Y = InPlaceOfPrizes;
+        }
         if (Job.IsOver)
             ShowMarks();
         else
