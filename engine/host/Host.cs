@@ -15,7 +15,7 @@ public abstract class Host : IDisposable
         Input.Reset();
         Views = new Views(Files.Content, static fault => Log.Error(fault, "views"));
         Scenes = new Scenes(World, Views);
-        Scenes.Emptied += Fit;
+        Scenes.Emptied += TakeForm;
         Device.Quit = () => IsOver = true;
     }
 
@@ -25,7 +25,7 @@ public abstract class Host : IDisposable
     public bool IsOver { get; protected set; }
 
     /// <summary>The window's size in pixels. The game may fill only a part of it.</summary>
-    protected Vector2 Window { get; set; } = new(1366, 768);
+    public Vector2 Window { get; protected set; } = new(1366, 768);
 
     /// <summary>Gives the window another size, as a player would.</summary>
     public virtual void Resize(int width, int height)
@@ -34,7 +34,14 @@ public abstract class Host : IDisposable
         Fit();
     }
 
-    /// <summary>Fits the game into the window. Between two scenes it takes the form that suits the window best.</summary>
+    /// <summary>The screens take the form that suits the window best. That happens between two scenes, and where a scene can build its screen anew.</summary>
+    public void TakeForm()
+    {
+        Letterbox.Choose(Window);
+        Fit();
+    }
+
+    /// <summary>Fits the game into the window.</summary>
     protected virtual void Fit()
     {
         if (Scenes.Current is null)

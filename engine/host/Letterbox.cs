@@ -5,7 +5,8 @@ namespace Engine;
 
 /// <summary>
 /// Screens have two forms: a wide one for windows of 16:10 and wider, and a narrow one for those from 3:2 down to 4:3. A scene keeps the form
-/// in which it was opened. Where the window has another shape, the game keeps to its middle, between two plain bands.
+/// in which it was opened; only the home screen changes it in between. Where the window has another shape, the game keeps to its middle,
+/// between two plain bands.
 /// </summary>
 public sealed class Letterbox
 {
@@ -19,7 +20,12 @@ public sealed class Letterbox
     public static bool IsNarrow { get; private set; }
 
     /// <summary>Takes the form that suits a window.</summary>
-    public static void Choose(Vector2 window) => IsNarrow = window.X / window.Y <= MostNarrow;
+    public static void Choose(Vector2 window) => IsNarrow = AsksForNarrow(window);
+
+    /// <summary>The form that holds is the one that suits a window.</summary>
+    public static bool Suits(Vector2 window) => IsNarrow == AsksForNarrow(window);
+
+    static bool AsksForNarrow(Vector2 window) => window.X / window.Y <= MostNarrow;
 
     /// <summary>How much of a window the game fills, in pixels.</summary>
     public static Vector2 Inside(Vector2 window) =>

@@ -133,6 +133,39 @@ public sealed class HomeTests : IDisposable
         Assert.Equal(2, asked.Count(check => check == HomeCheck.PlayDailyGift));
     }
 
+    /// <summary>What is open is not disturbed, and nobody is greeted for that.</summary>
+    [Fact]
+    public void The_screen_follows_the_windows_shape_once_home_is_at_rest()
+    {
+        var layer = InherentControl.Control;
+        var greeted = new List<HomeCheck>();
+        foreach (
+            var check in Enum.GetValues<HomeCheck>().Where(c => c != HomeCheck.CheckShakePhone)
+        )
+            run.Get<HomeHooks>().Checks[check] = _ =>
+            {
+                greeted.Add(check);
+                return false;
+            };
+        MBSettingPopup.Create();
+        run.Host.Resize(1024, 768);
+        run.Step(60);
+        Assert.False(GameGlobalData.isPad);
+        Assert.Same(layer, InherentControl.Control);
+
+        KivoMainController.PopManager.CloseAllModals();
+        run.Until(() => GameGlobalData.isPad && Home is { IsIdle: true });
+        Assert.Equal(
+            (new(1024, 768), 1),
+            (Device.Screen, run.Host.World.Root.Below<InherentControl>().Count)
+        );
+        run.Host.Resize(1366, 768);
+        run.Until(() => !GameGlobalData.isPad && Home is { IsIdle: true });
+        Assert.Equal(new(1366, 768), Device.Screen);
+        Assert.Empty(greeted);
+        Assert.NotNull(run.Host.World.First<StetControl>());
+    }
+
     [Fact]
     public void The_layer_exists_once_and_can_hide_without_a_change_of_state()
     {

@@ -42,6 +42,7 @@ sealed class SalonCheats : Cheats
         client.Dress.ClearClothTransformMotion();
         Get<GameGlobalData>().CurMissionBean = order;
         Get<KivoRoleControl>().CurRole?.Node.Active = false;
+        Get<GameGlobalData>().MannequinRole?.Node.Active = false;
         InherentControl.UnLoad(HomeState.None);
         StetControl.UnLoad();
         var states = Get<HomeStateChangeSignal>();
@@ -55,6 +56,7 @@ sealed class SalonCheats : Cheats
         var roles = Get<KivoRoleControl>();
         roles.DestoryMainRole(client.DressRecordKey);
         roles.CurRole?.Node.Active = true;
+        Get<GameGlobalData>().MannequinRole?.Node.Active = true;
         Get<InherentData>().ClientRole = null;
         Get<GameGlobalData>().CurMissionBean = null;
         Get<HomeStateChangeSignal>().Dispatch(HomeState.Delivery, HomeState.Normal);

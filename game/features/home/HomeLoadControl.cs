@@ -34,6 +34,7 @@ public sealed partial class HomeLoadControl : GameView
         hooks.Resumes[HomeResume.Delivery] = static home => home.PlayCurMission();
         PlugOwnChecks();
         World.First<ConsentData>()?.Node.Destroy();
+        StartRoutine(FollowWindow());
         bool asks = GameGlobalData.IsCanShowConsentPopup;
         GameGlobalData.IsCanShowConsentPopup = false;
         if (asks && hooks.Consent is { } consent)
@@ -105,12 +106,17 @@ public sealed partial class HomeLoadControl : GameView
     void EnterNormal(HomeState from)
     {
         initOnEnterDelegate();
-        m_Inherent = InherentControl.Load();
-        m_Inherent.OnShowEvent = OnEnterInterent;
+        ShowLayer();
         if (from >= HomeState.Booking && from != HomeState.Designer)
             StetControl.Load();
         if (from is HomeState.Booking or HomeState.Delivery)
             Resources.UnloadUnused();
+    }
+
+    void ShowLayer()
+    {
+        m_Inherent = InherentControl.Load();
+        m_Inherent.OnShowEvent = OnEnterInterent;
     }
 
     static void ClearScreen()

@@ -49,7 +49,7 @@ public sealed class CatalogsStage : GameView, IDrag
             ),
             [CameraTrans.Head] = (new(0, 1.6f, 1.15f), new(4.7f, 180, 0)),
             [CameraTrans.Bag] = (new(1.3f, 1.15f, 1.78f), new(12, 210, 0)),
-            [CameraTrans.Hand] = (new(-.8f, 1.12f, .85f), new(10, 146, 0)),
+            [CameraTrans.Hand] = (new(-.52f, .16f, .77f), new(10, 146, 0)), // seen from her wrist
             [CameraTrans.Default] = (new(0, 1.3f, 4.3f), new(7.6f, 180, 0)),
             [CameraTrans.BeautyTime] = (
                 new(GameGlobalData.isPad ? .4f : -.25f, 1.3f, 3.9f),
@@ -108,9 +108,21 @@ public sealed class CatalogsStage : GameView, IDrag
         Tween.Alpha(m_Circle360.Node, isWhole ? 1 : 0, .3f);
         m_Circle360.Node.Get<Fade>()!.Blocks = isWhole;
         Tween.Cancel(camera);
-        Glide(camera, Shots[framing].Position, Shots[framing].Turn);
+        var (place, turn) = Shots[framing];
+        if (framing == CameraTrans.Hand)
+            place += Wrist(figure);
+        Glide(camera, place, turn);
         Glide(figure, default, default);
     }
+
+    /// <summary>Where the hand with the bracelet is in her pose, seen from where she stands.</summary>
+    static Vector3 Wrist(Node figure) =>
+        figure.FirstBelow<Bones>() is { } bones
+            ? Vector3.Transform(
+                bones.Joint(bones.Index("RHand")),
+                bones.Node.ToWorld * figure.FromWorld
+            )
+            : default;
 
     static void Glide(Node node, Vector3 position, Vector3 turn)
     {

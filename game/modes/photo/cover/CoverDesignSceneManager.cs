@@ -13,7 +13,8 @@ public sealed class CoverDesignSceneManager : GameGenericSceneBase
         CandidateGap = -.6f,
         SecondWaits = 2;
 
-    static readonly Vector3 BesideTheDesk = CoverStudio.At(-5, 0, -.85f);
+    /// <summary>Where the model watches the layout. A narrow picture would cut her train further away.</summary>
+    static Vector3 BesideTheDesk => CoverStudio.At(GameGlobalData.isPad ? -5.18f : -5, 0, -.85f);
 
     [Inject]
     KivoSceneInitFinishSignal initSignal = null!;

@@ -7,23 +7,26 @@ namespace Hemline;
 public sealed class PhotoSpread : Component
 {
     const float PrintWidth = 340,
+        SideBySide = 1160,
         Tilt = 3,
         GrowSeconds = .35f,
         GrowGap = .2f,
         FlySeconds = .3f,
         FlyGap = .15f;
 
-    /// <summary>The width that all prints share.</summary>
+    /// <summary>The width that all prints share. Where it is too narrow for them, each lies a little over the one before.</summary>
     public float Room;
 
     public void Show(List<Picture> photos)
     {
-        float size = Math.Min(1, Room / photos.Count / PrintWidth);
+        float size = Math.Min(1, SideBySide / photos.Count / PrintWidth),
+            width = PrintWidth * size,
+            step = Math.Min(width, (Room - width) / (photos.Count - 1));
         foreach (var (i, photo) in photos.Index())
         {
             var print = KivoLoad.Instantiate("runway/Print", Node, KivoLoad.TransStayOption.Local)!;
             print.FirstBelow<RawPicture>()!.Picture = photo;
-            print.Box!.Offset.X = (i - (photos.Count - 1) / 2f) * PrintWidth * size;
+            print.Box!.Offset.X = (i - (photos.Count - 1) / 2f) * step;
             print.Turn.Z = i % 2 == 0 ? Tilt : -Tilt;
             print.Scale = Vector3.Zero;
             Tween.Scale(print, size, GrowSeconds).Delay(i * GrowGap);
