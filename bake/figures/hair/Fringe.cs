@@ -101,7 +101,8 @@ public sealed record Fringe
     Vector3[] Way(HairMesh hair, float x)
     {
         float azimuth = Wide * x,
-            // its sides turn back into the hair over the ear, or grow longer until they reach the hair beside the face
+            // its sides turn back and lie along the hair over a free ear: hanging straight down, they would end in an edge. Beside a covered
+            // ear they grow longer until they reach the hair beside the face
             back = Sweep == 0 ? Step(0.45f, 0.83f, Abs(x)) : 0,
             longer = hair.Over.Contains(x > 0 ? Bone.EarL : Bone.EarR) ? 14 : -9,
             turned = longer > 0 ? 20 : 38,
