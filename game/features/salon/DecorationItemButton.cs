@@ -129,9 +129,15 @@ public sealed class DecorationItemButton : KivoScrollDragButton
 
     protected override void OnClick()
     {
-        if (m_IsSelect)
-            return;
-        base.OnClick();
-        itemBtnClickSignal.Dispatch(this);
+        if (!m_IsSelect)
+        {
+            base.OnClick();
+            itemBtnClickSignal.Dispatch(this);
+        }
+        else if (Piece is { } gift && Node.Above<DecorationRoleControl>()!.TakeBack(gift))
+        {
+            base.OnClick();
+            ChangeStatus(false, true);
+        }
     }
 }
