@@ -91,12 +91,11 @@ public sealed class DecorationItemButton : KivoScrollDragButton
         ChangeStatus(false, false);
     }
 
-    /// <summary>The category's pieces in the catalogs, each in its first colour.</summary>
+    /// <summary>The category's pieces in the catalogs, each in its first colour, and then those in others.</summary>
     IEnumerable<KivoDressItemHolder> Accessories() =>
-        assetControl.ConfigHolder.ItemHolderDic.Values.Where(item =>
-            $"{item.CategoryID}" == $"{Category}"
-            && item.id.EndsWith("_001", StringComparison.Ordinal)
-        );
+        assetControl
+            .ConfigHolder.ItemHolderDic.Values.Where(item => $"{item.CategoryID}" == $"{Category}")
+            .OrderBy(static item => !item.id.EndsWith("_001", StringComparison.Ordinal));
 
     void CheckSelect(DecorationItemButton clicked)
     {
@@ -134,10 +133,7 @@ public sealed class DecorationItemButton : KivoScrollDragButton
             base.OnClick();
             itemBtnClickSignal.Dispatch(this);
         }
-        else if (Piece is { } gift && Node.Above<DecorationRoleControl>()!.TakeBack(gift))
-        {
+        else if (Node.Above<DecorationUIControl>()!.TakeBack(this))
             base.OnClick();
-            ChangeStatus(false, true);
-        }
     }
 }
