@@ -38,20 +38,23 @@ sealed partial class CodePart
     public HashSet<MemberInfo> Uses { get; } = [];
 
     /// <summary>The compiler names some types after the checkout's folder, and numbers others throughout a project.</summary>
-    [GeneratedRegex(@"(?<=<RegexGenerator_g>)F[0-9A-F]{64}|(?<=<>f__AnonymousType)\d+")]
+    [GeneratedRegex(@"(?<=<RegexGenerator_g>)F[0-9A-F]{64}(__\w+_\d+)?|(?<=<>f__AnonymousType)\d+")]
     private static partial Regex Accidents();
 
-    /// <summary>A table's row, or an enum with its names. What the game does with them is not followed.</summary>
+    /// <summary>
+    /// A table's row, or an enum with its names. Reading and writing it calls its constructors and properties; other methods are the game's.
+    /// </summary>
     void AddMembers(Type type)
     {
-        text.Append(type);
+        text.Append(type).AppendJoin(' ', type.CustomAttributes);
         if (type.BaseType is { } parent)
             UseMembers(parent);
-        foreach (var member in type.GetMembers(Own))
+        foreach (var member in type.GetMembers(Own).OrderBy(member => member.MetadataToken))
         {
-            text.AppendJoin(' ', member.CustomAttributes);
-            text.Append(member is MethodBase method ? new CodePart(method).Text : member);
-            if (member is FieldInfo field)
+            text.AppendJoin(' ', member.CustomAttributes).Append(member);
+            if (member is MethodBase { IsSpecialName: true })
+                Uses.Add(member);
+            else if (member is FieldInfo field)
             {
                 UseMembers(field.FieldType);
                 if (field.IsLiteral)
@@ -91,6 +94,9 @@ sealed partial class CodePart
                     Use(method.Module.ResolveMember(number, ofType, ofMethod)!, step);
                     code.AsSpan(at, size).Clear();
                     break;
+                case OperandType.InlineSig:
+                    code.AsSpan(at, size).Clear();
+                    break;
                 case OperandType.InlineSwitch:
                     size += 4 * number;
                     break;
@@ -121,7 +127,11 @@ sealed partial class CodePart
             Uses.Add(member);
         if (member is MethodInfo { IsGenericMethod: true } method)
             foreach (var argument in method.GetGenericArguments())
+            {
                 Use(argument, step);
+                if (method.DeclaringType == typeof(Activator)) // "new T()"
+                    Uses.UnionWith(argument.GetConstructors());
+            }
         bool isLookedAt = member is Type && step == OpCodes.Ldtoken;
         if (isLookedAt || type.IsEnum)
             UseMembers(type);
@@ -130,8 +140,11 @@ sealed partial class CodePart
                 Uses.UnionWith(heir.GetConstructors());
         if (type.TypeInitializer is { } first)
             Uses.Add(first);
-        if (type.IsValueType) // it needs no constructor
+        if (type.IsValueType) // it needs no constructor, and files may hold its bytes as they lie in memory
+        {
             UseByOthers(type);
+            text.AppendJoin(' ', type.GetFields(Own).OrderBy(field => field.MetadataToken));
+        }
     }
 
     void UseMembers(Type type)

@@ -19,7 +19,6 @@ public sealed class PlaceBaker : Baker
         Duels = ["pool", "boat", "club", "carpet", "street", "villa"],
         Calls = ["street", "cafe", "beach"];
 
-    // Photographs take long, so a change to people or clothes must not count as a change to them.
     public override IEnumerable<Job> Jobs(Content content)
     {
         var wardrobe = new Wardrobe(content);

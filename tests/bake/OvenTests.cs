@@ -214,6 +214,8 @@ public sealed class OvenTests : IDisposable
                     (new Bake.Filters.FilterBaker(), typeof(PaintSets), false),
                     (new RoomBaker(), typeof(World), false),
                     (new PortraitBaker(), typeof(Oven), false),
+                    (new Bake.Places.PlaceBaker(), typeof(Weaves), false), // it takes its time
+                    (new CollectionBaker(), typeof(GameGLDControl), false),
                 ]
         )
             Assert.Equal(
