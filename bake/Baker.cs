@@ -22,9 +22,6 @@ public sealed record Job(string Path, string[] Inputs, Func<byte[]> Make)
 /// <summary>Turns one kind of content into jobs. All bakers of this assembly are found by themselves.</summary>
 public abstract class Baker
 {
-    /// <summary>Folders and files of source code, relative to the checkout, whose change makes this baker's old results worthless.</summary>
-    public abstract string[] Code { get; }
-
     public abstract IEnumerable<Job> Jobs(Content content);
 }
 

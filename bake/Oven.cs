@@ -87,7 +87,7 @@ public sealed class Oven
     /// <summary>There are none when a text that they all need cannot be read.</summary>
     List<(Job, string)> JobsOf(Baker baker)
     {
-        string code = Baked.Key([.. baker.Code.SelectMany(Sources.Of)]);
+        string code = BakerCode.Key(baker, cache);
         try
         {
             return [.. baker.Jobs(content).Select(job => (job, code))];

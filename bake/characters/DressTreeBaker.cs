@@ -40,8 +40,6 @@ public sealed class DressTreeBaker : Baker
         "TimeLimitDesigner",
     ];
 
-    public override string[] Code => ["bake/characters", "bake/garments/DesignerOutfits.cs"];
-
     public override IEnumerable<Job> Jobs(Content content)
     {
         string items = content.Text("tables/items.csv"),

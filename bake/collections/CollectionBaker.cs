@@ -17,8 +17,6 @@ sealed class CollectionBaker : Baker
     /// <summary>What takes the most room is dealt first.</summary>
     static readonly string[] Order = ["Dress", "Skirt", "Pants", "Shirt"];
 
-    public override string[] Code => ["bake/collections", .. new PortraitBaker().Code];
-
     public override IEnumerable<Job> Jobs(Content content)
     {
         var wardrobe = new Wardrobe(content);

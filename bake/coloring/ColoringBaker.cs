@@ -7,8 +7,6 @@ sealed class ColoringBaker : Baker
 {
     const int Small = 600;
 
-    public override string[] Code => ["bake/coloring", "bake/sprites"];
-
     public override IEnumerable<Job> Jobs(Content content)
     {
         var book = content

@@ -8,8 +8,6 @@ sealed class DatabaseBaker : Baker
 {
     const string Folder = "config/database";
 
-    public override string[] Code => ["bake/database"];
-
     public override IEnumerable<Job> Jobs(Content content)
     {
         string[] files = content.Files(Folder).ToArray();

@@ -5,29 +5,6 @@ namespace Bake;
 /// <summary>Bodies, and the numbered pictures that make faces.</summary>
 public sealed class FigureBaker : Baker
 {
-    public override string[] Code =>
-        [
-            "bake/geometry",
-            "bake/figures/face",
-            "bake/figures/paint",
-            "bake/figures/hair/Scalp.cs",
-            "bake/figures/Complexion.cs",
-            "bake/figures/ElbowSkin.cs",
-            "bake/figures/FaceRecipe.cs",
-            "bake/figures/Figure.cs",
-            "bake/figures/FigureBaker.cs",
-            "bake/figures/HandGrip.cs",
-            "bake/figures/FigureDetail.cs",
-            "bake/figures/People.cs",
-            "bake/figures/SkinMesh.cs",
-            "game/core/character/figures/FigureBuild.cs",
-            "bake/motion/Frames.cs",
-            "bake/garments/Curve.cs",
-            "bake/garments/Recipe.cs",
-            "bake/garments/Step.cs",
-            "engine/render/MeshFile.cs",
-        ];
-
     public override IEnumerable<Job> Jobs(Content content) =>
         [.. Bodies(), .. Sets(), .. Faces(content)];
 

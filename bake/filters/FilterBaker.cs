@@ -7,8 +7,6 @@ sealed class FilterBaker : Baker
 {
     const int Side = 32;
 
-    public override string[] Code => ["bake/filters"];
-
     public override IEnumerable<Job> Jobs(Content content) =>
         TextLine
             .Read(content, "filters.txt")

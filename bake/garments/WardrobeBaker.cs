@@ -3,9 +3,6 @@ namespace Bake;
 /// <summary>Every piece of clothing: its mesh, the fabrics it is made of, and its picture for the catalogs.</summary>
 public sealed class WardrobeBaker : Baker
 {
-    public override string[] Code =>
-        ["bake/geometry", "bake/garments", "bake/picture", "engine/render/MeshFile.cs"];
-
     public override IEnumerable<Job> Jobs(Content content)
     {
         var wardrobe = new Wardrobe(content);

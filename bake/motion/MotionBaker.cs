@@ -3,8 +3,6 @@ namespace Bake;
 /// <summary>Clips of figures, once for each body that plays them, and clips of panels, props and cameras.</summary>
 public sealed class MotionBaker : Baker
 {
-    public override string[] Code => ["bake/motion", "bake/geometry", "engine/motion/ArmJoints.cs"];
-
     public override IEnumerable<Job> Jobs(Content content)
     {
         var book = Read(content);

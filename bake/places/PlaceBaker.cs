@@ -19,20 +19,6 @@ public sealed class PlaceBaker : Baker
         Duels = ["pool", "boat", "club", "carpet", "street", "villa"],
         Calls = ["street", "cafe", "beach"];
 
-    // Photographs take long, so a change to people or clothes must not count as a change to them.
-    public override string[] Code =>
-        [
-            "bake/places",
-            "bake/rooms",
-            "bake/picture/Texels.cs",
-            "bake/picture/Look.cs",
-            "bake/garments/Recipe.cs",
-            "bake/garments/Step.cs",
-            .. new[] { "Draft", "Field", "Nets", "Surface", "Thinning" }.Select(n =>
-                $"bake/geometry/{n}.cs"
-            ),
-        ];
-
     public override IEnumerable<Job> Jobs(Content content)
     {
         var wardrobe = new Wardrobe(content);

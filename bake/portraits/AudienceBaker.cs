@@ -19,9 +19,6 @@ sealed class AudienceBaker : Baker
         standing =
         ["guest-claps", "guest-cheers", "guest-claps", "guest-delighted", "guest-watches"];
 
-    public override string[] Code =>
-        [.. new PortraitBaker().Code, "bake/rooms/Guests.cs", "bake/rooms/Carpenter.cs"];
-
     public override IEnumerable<Job> Jobs(Content content)
     {
         var room = new Showroom(content, new(content));

@@ -8,18 +8,6 @@ sealed class PortraitBaker : Baker
     /// <summary>The designer of runway events and tours. Each of the two has a name of its own for his face.</summary>
     const string Showman = "TimeLimitDesigner";
 
-    public override string[] Code =>
-        [
-            "bake/portraits",
-            "bake/figures",
-            "bake/garments",
-            "bake/picture",
-            "game/core/character/dressing",
-            "game/core/character/figures",
-            "engine/render/HairColour.cs",
-            .. new MotionBaker().Code,
-        ];
-
     public override IEnumerable<Job> Jobs(Content content)
     {
         var room = new Showroom(content, new(content));

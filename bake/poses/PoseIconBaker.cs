@@ -22,8 +22,6 @@ sealed partial class PoseIconBaker : Baker
         FromTheKnees = new(new(0, 1.4f, 6), new(0, 1.3f, 0), 14),
         Near = new(new(-.04f, 1.6f, 6), new(-.04f, 1.52f, 0), 7.4f);
 
-    public override string[] Code => ["bake/poses", "bake/props", .. new PortraitBaker().Code];
-
     [GeneratedRegex(@"^(event\d\d|photo|selfie)_pose\d\d$")]
     private static partial Regex Chosen();
 

@@ -3,8 +3,6 @@ namespace Bake;
 /// <summary>Small things that people hold.</summary>
 public sealed class PropBaker : Baker
 {
-    public override string[] Code => ["bake/geometry", "bake/props"];
-
     public override IEnumerable<Job> Jobs(Content content)
     {
         foreach (var body in (Body[])[Body.Woman, Body.Man])

@@ -7,9 +7,6 @@ public sealed class RoomBaker : Baker
 {
     static readonly string[] folders = ["rooms", "rooms/minigames"];
 
-    public override string[] Code =>
-        ["bake/rooms", "bake/geometry", "bake/garments", "engine/render/MeshFile.cs"];
-
     public override IEnumerable<Job> Jobs(Content content)
     {
         var wardrobe = new Wardrobe(content);

@@ -11,8 +11,6 @@ sealed class SalonBaker : Baker
     /// <summary>What takes a dye as whole hair does.</summary>
     static readonly Vector3 Grown = new(0xDE, 0x88, 0x31);
 
-    public override string[] Code => ["bake/salon"];
-
     public override IEnumerable<Job> Jobs(Content content) =>
         HairStyle
             .All(content)

@@ -2,8 +2,6 @@ namespace Bake.Sounds;
 
 sealed class SoundBaker : Baker
 {
-    public override string[] Code => ["bake/sound", "engine/sound"];
-
     public override IEnumerable<Job> Jobs(Content content) =>
         Recording
             .All(content)

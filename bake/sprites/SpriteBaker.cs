@@ -5,8 +5,6 @@ namespace Bake.Sprites;
 /// <summary>Recipes become drawings under the names that the game asks for. They stay vectors: the canvas paints them at any size.</summary>
 sealed class SpriteBaker : Baker
 {
-    public override string[] Code => ["bake/sprites"];
-
     public override IEnumerable<Job> Jobs(Content content)
     {
         var book = new SpriteBook(content);

@@ -6,8 +6,6 @@ namespace Bake;
 /// <summary>The design tables: sheets as the game reads them. A variant without a sheet of its own is like the table itself.</summary>
 sealed class TablesBaker : Baker
 {
-    public override string[] Code => ["bake/tables", "game/core/designdata", "game/core/records"];
-
     public override IEnumerable<Job> Jobs(Content content)
     {
         var keys = TextsBaker.Keys(content);

@@ -21,8 +21,6 @@ sealed partial class TextsBaker : Baker
         "language_pt",
     ];
 
-    public override string[] Code => ["bake/tables"];
-
     public override IEnumerable<Job> Jobs(Content content)
     {
         string[] files = content.Files("texts", "*.csv").ToArray();

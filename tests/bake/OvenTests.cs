@@ -15,8 +15,6 @@ public sealed class OvenTests : IDisposable
     /// <summary>Bread is made of dough. Dough without flour is a fault, and whatever is spare stands in.</summary>
     sealed class Kitchen(bool keepsLast = false) : Baker
     {
-        public override string[] Code => [];
-
         public override IEnumerable<Job> Jobs(Content content)
         {
             string flour = content.Text("flour");
@@ -201,5 +199,28 @@ public sealed class OvenTests : IDisposable
             Assert.Equal(reached, watched.Where(path => after.Key(path) != keys[path]));
             Write(file, real.Text(file));
         }
+    }
+
+    [Fact]
+    public void A_change_of_code_reaches_what_is_made_with_it_and_nothing_else()
+    {
+        foreach (
+            var (baker, code, reached) in ((Baker, Type, bool)[])
+                [
+                    (new Bake.Sprites.SpriteBaker(), typeof(PaintSets), true), // the button of a lipstick
+                    (new RoomBaker(), typeof(Engine.Light), true), // the shadows in the closet
+                    (new TablesBaker(), typeof(MBLURewardItemData), true), // part of a row
+                    (new WardrobeBaker(), typeof(CollarFeature), true), // found by itself
+                    (new Bake.Filters.FilterBaker(), typeof(PaintSets), false),
+                    (new RoomBaker(), typeof(World), false),
+                    (new PortraitBaker(), typeof(Oven), false),
+                    (new Bake.Places.PlaceBaker(), typeof(Weaves), false), // it takes its time
+                    (new CollectionBaker(), typeof(GameGLDControl), false),
+                ]
+        )
+            Assert.Equal(
+                (baker, code, reached),
+                (baker, code, BakerCode.Of(baker).Any(m => (m as Type ?? m.DeclaringType) == code))
+            );
     }
 }

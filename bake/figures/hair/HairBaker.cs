@@ -3,17 +3,6 @@ namespace Bake;
 /// <summary>Hairstyles, and the two pictures that they share.</summary>
 public sealed class HairBaker : Baker
 {
-    public override string[] Code =>
-        [
-            "bake/geometry",
-            "bake/figures/hair",
-            "bake/figures/paint/Brush.cs",
-            "bake/garments/Curve.cs",
-            "bake/garments/Recipe.cs",
-            "bake/garments/Step.cs",
-            "engine/render/MeshFile.cs",
-        ];
-
     internal static string HairPath(int style, bool far = false) =>
         $"hair/hair_{style:D3}{(far ? "_far" : "")}.mesh";
 
