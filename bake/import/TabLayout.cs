@@ -26,12 +26,20 @@ sealed class TabLayout
                 if (line.Words is ["new", var column, var value])
                     ForNew.Add(column, value);
                 else
-                    fields.Add(Read(line.Words, row));
+                    Add(Read(line.Words, row));
             }
-            catch (FormatException fault)
+            catch (Exception fault)
+                when (fault is FormatException or OverflowException or ArgumentException)
             {
                 throw new Fault(line.Place, fault.Message);
             }
+    }
+
+    void Add(Field field)
+    {
+        if (Columns.Contains(field.Column))
+            throw new FormatException($"{field.Column} stands above already");
+        fields.Add(field);
     }
 
     public bool IsUpright { get; }
@@ -47,19 +55,21 @@ sealed class TabLayout
     public static Dictionary<string, TabLayout> All(Content content)
     {
         var rows = Tables.All.ToDictionary(table => table.Name, table => table.Row);
-        return (
-            from block in TextLine.Read(content, File)
-            where block.Name != Spreadsheet.Block
-            from table in block.Words
-            let row = rows.GetValueOrDefault(table)
-                ?? throw new Fault(block.Place, $"no table is called '{table}'")
-            select (table, new TabLayout(block, row))
-        ).ToDictionary();
+        var layouts = new Dictionary<string, TabLayout>();
+        foreach (var block in TextLine.Read(content, File).Where(b => b.Name != Spreadsheet.Block))
+        foreach (string table in block.Words)
+            if (!rows.TryGetValue(table, out var row))
+                throw new Fault(block.Place, $"no table is called '{table}'");
+            else if (!layouts.TryAdd(table, new(block, row)))
+                throw new Fault(block.Place, $"'{table}' stands above already");
+        return layouts;
     }
 
     /// <summary>"5-7? FeatureIDs", "4 ExpiredTime hours".</summary>
     static Field Read(string[] words, Type row)
     {
+        if (words.Length < 2)
+            throw new FormatException("it names no column");
         bool mayBeEmpty = words[0].EndsWith('?');
         int[] cells =
         [

@@ -66,7 +66,6 @@ sealed class CareerCommands : DeveloperBindings
         Game.SaveStates();
     }
 
-    /// <summary>From now on the calendar gains so many minutes every second.</summary>
     /// <summary>"own" gives her the festival that every career has; "over" ends it before it was planned.</summary>
     static void PlanFestival(string which)
     {
@@ -79,6 +78,7 @@ sealed class CareerCommands : DeveloperBindings
         Game.SaveState2();
     }
 
+    /// <summary>From now on the calendar gains so many minutes every second.</summary>
     static IEnumerator Hurry(int minutes)
     {
         while (true)

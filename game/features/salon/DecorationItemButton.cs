@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Hemline;
 
 /// <summary>A cell of the salon: a hairstyle, a colour or an accessory.</summary>
-public sealed class DecorationItemButton : KivoScrollDragButton
+public sealed class DecorationItemButton : KivoScrollDragButton, IUndoes
 {
     const float MarkSeconds = .2f,
         PressSeconds = .15f,

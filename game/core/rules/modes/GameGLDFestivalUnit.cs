@@ -56,7 +56,7 @@ public sealed class GameGLDFestivalUnit : GameGLDControlUnitBase
         bool isOver = GameGlobalData.Now.Ticks > GameGlobalData.FestivalEndDate;
         if (isOver && HasTakenPart)
             GameGlobalData.FestivalCalenderStartDateTime = GameGlobalData.FirstFestival; // for good, wherever the clock goes
-        else if (isOver || Data.FirstDay > tomorrow) // the clock was put back
+        else if (isOver || GameGlobalData.FestivalCalenderStartDateTime > tomorrow) // the clock was put back
             GameGlobalData.FestivalCalenderStartDateTime = tomorrow;
         if (Data.FirstDay == GameGlobalData.FestivalCalenderStartDateTime)
             return;

@@ -13,6 +13,12 @@ public sealed partial class MissionDelivery
 
     MakeupLook Look => MakeupLook.Of(m_CurMission.ClientBean!);
 
+    /// <summary>As she came. What was done to her before the game was closed differs from it, too.</summary>
+    MakeupLook LookOfHerOwn =>
+        MakeupLook.Of(
+            GLDControl.CharacterUnit.GetClientBeanByID(m_CurMission.ClientBean!.ClientID)!
+        );
+
     IEnumerator OfferMakeup()
     {
         yield return talk.Say(m_ClientRole, Text(Line.Fitted), DeliveryAnimations.Agree);
@@ -36,7 +42,7 @@ public sealed partial class MissionDelivery
         CommonDialogControl.HideRoot();
         GLDControl.Together(() =>
         {
-            AchievementChange(before, Look);
+            AchievementChange(LookOfHerOwn, Look);
             m_CurMission.State = MissionState.Decorate;
         });
         DDNA.Send(
