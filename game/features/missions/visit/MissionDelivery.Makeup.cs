@@ -29,7 +29,7 @@ public sealed partial class MissionDelivery
                 "game_txt_dialog_you_are_good"
             );
             SentUIInteraction("Let us try something", "No need, you are good");
-            isSkipped = m_IsBreak;
+            isSkipped = !talk.IsYes;
             if (!isSkipped)
                 yield return GotoDecorate(before);
         }
@@ -73,7 +73,7 @@ public sealed partial class MissionDelivery
                 break;
             }
             yield return AskAgain(verdict == MakeupVerdict.Unchanged);
-        } while (!m_IsBreak);
+        } while (talk.IsYes);
         ResetClientMakeUp(before);
     }
 
@@ -113,10 +113,10 @@ public sealed partial class MissionDelivery
             "game_txt_dialog_go_natural"
         );
         SentUIInteraction(isUnchanged ? "LetMeThinkAgain" : "TrySomethingElse", "OkGoNatural");
-        if (!m_IsBreak || isUnchanged)
+        if (talk.IsYes || isUnchanged)
             m_EmployeeRole.Animation.PlayList([
                 DeliveryAnimations.ThinkEnd,
-                m_IsBreak ? DeliveryAnimations.No : DeliveryAnimations.Yes,
+                talk.IsYes ? DeliveryAnimations.Yes : DeliveryAnimations.No,
             ]);
     }
 
