@@ -38,7 +38,11 @@ public sealed class Letterbox
     public void Centre(Vector2 bands)
     {
         if (bands == default)
+        {
+            copy?.Free();
+            copy = null;
             return;
+        }
         var (width, height) = ((int)Device.Screen.X, (int)Device.Screen.Y);
         if (copy is null || (copy.Width, copy.Height) != (width, height))
         {

@@ -43,6 +43,9 @@ public sealed class PinchGesture : LastingGesture
 {
     /// <summary>How much farther apart the fingers are than before, in pixels.</summary>
     public float Delta { get; init; }
+
+    /// <summary>No fingers: the wheel was turned.</summary>
+    public bool IsWheel { get; init; }
 }
 
 public sealed class TwistGesture : LastingGesture

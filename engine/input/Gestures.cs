@@ -87,6 +87,7 @@ public static class Gestures
                         Phase = GesturePhase.Updated,
                         Position = at,
                         Delta = happened.Amount * WheelNotch,
+                        IsWheel = true,
                     }
                 );
                 break;

@@ -349,6 +349,28 @@ public sealed class CareerTests : IDisposable
         Assert.Empty(Game.AchievementUnit.IsTip());
     }
 
+    [Fact]
+    public void Achievements_know_what_was_collected_before()
+    {
+        var pieces = Game.BrandUnit.GetItemData(27)!.itemIds;
+        Game.BrandUnit.RewardDressIds(pieces, true);
+        while (Game.MissionUnit.GetCurLevel() < 10)
+            FinishLevel();
+
+        Game.AchievementUnit.CountCollected();
+        Game.AchievementUnit.ChangeProgress(AchievementType.UnlockDesignerItem, null, true);
+        Game.AchievementUnit.CountCollected();
+
+        Assert.Equal(1, Reached(AchievementType.PremiumCollection));
+        Assert.Equal(pieces.Count + 1, Reached(AchievementType.UnlockDesignerItem));
+
+        int Reached(AchievementType type) =>
+            Game
+                .AchievementUnit.GetAchievementBeans()
+                .Find(bean => bean.ConfigBean!.Type == type)!
+                .progress;
+    }
+
     /// <summary>Shoes and a dress, or a top and something below; a coat is a top.</summary>
     [Theory]
     [InlineData("", "Body Leg Foot")]

@@ -101,9 +101,11 @@ public sealed record Fringe
     Vector3[] Way(HairMesh hair, float x)
     {
         float azimuth = Wide * x,
-            // its sides turn back into the hair over the ear, or grow longer until they reach the hair beside the face
-            back = Sweep == 0 ? Step(0.5f, 1, Abs(x)) : 0,
-            longer = hair.Over.Contains(x > 0 ? Bone.EarL : Bone.EarR) ? 14 : 0,
+            // its sides turn back and lie along the hair over a free ear: hanging straight down, they would end in an edge. Beside a covered
+            // ear they grow longer until they reach the hair beside the face
+            back = Sweep == 0 ? Step(0.45f, 0.83f, Abs(x)) : 0,
+            longer = hair.Over.Contains(x > 0 ? Bone.EarL : Bone.EarR) ? 14 : -9,
+            turned = longer > 0 ? 20 : 38,
             low =
                 Low
                 - 4
@@ -115,7 +117,10 @@ public sealed record Fringe
         Vector3 root = Sweep == 0
                 ? Vector3.Normalize(new(0.34f * x, 1, -0.02f))
                 : Scalp.Direction(azimuth * 0.75f - Sweep * 0.9f, 52),
-            tip = Scalp.Direction(azimuth + Sweep + Sign(azimuth) * (Part * 0.6f + 25 * back), low);
+            tip = Scalp.Direction(
+                azimuth + Sweep + Sign(azimuth) * (Part * 0.6f + turned * back),
+                low
+            );
         float aside = Min(1, Pow((azimuth + Sweep) / Max(Wide, 60), 2));
         var path = new Vector3[14];
         for (int j = 0; j < path.Length; j++)

@@ -193,7 +193,9 @@ public sealed record Locks
         float parting = 1 - Parted,
             end = 1 + Uneven * hair.Random(-1, 1),
             tone = hair.Random(0.92f, 1),
-            size = Combed ? 0.7f * Count * (right(0.5f) - left(0.5f)) : 1,
+            wide = Count * (right(0.5f) - left(0.5f)),
+            // narrow ones beside the face are flatter, or light would make stripes of them
+            size = Combed ? 0.7f * wide : Min(1, wide * wide),
             swell = High * hair.Random(0.7f, 1.2f) * size,
             tip = Pointed * hair.Random(0.3f, 1.7f);
         // so many corners from the middle to a seam: what stands out that early must be round

@@ -92,12 +92,11 @@ public sealed class Finder(World world)
             ? own
             : string.Join(' ', node.Below<IWorded>().Select(l => l.Value).Where(t => t != ""));
 
-    /// <summary>The middle of a node on the screen, in pixels.</summary>
-    public static Vector2 Middle(Node node)
-    {
-        var size = node.Size;
-        return node.ToScreen((new Vector2(.5f) - node.Box!.Pivot) * size);
-    }
+    /// <summary>The middle of a node on the screen, in pixels; of the screen for what stands in the world.</summary>
+    public static Vector2 Middle(Node node) =>
+        node.Box is { } box
+            ? node.ToScreen((new Vector2(.5f) - box.Pivot) * node.Size)
+            : Device.Screen / 2;
 
     /// <summary>Names that are there, for a helpful complaint.</summary>
     public string Nearest(string name)

@@ -131,7 +131,7 @@ sealed class TourHand(Host host)
         {
             if (finder.First(line, next + 1) is not { } goal)
                 return $"nothing called '{line[next + 1]}' is on the screen{finder.Nearest(line[next + 1])}";
-            to = goal.Box is null ? Device.Screen / 2 : Finder.Middle(goal);
+            to = Finder.Middle(goal);
         }
         else
             to = from + new Vector2(line.Number(next), line.Number(next + 1)) * Unit;

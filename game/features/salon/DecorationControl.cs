@@ -63,7 +63,7 @@ public sealed class DecorationControl : BackButtonView
     {
         if (firstClick)
             firstClick = false;
-        else if (tab.Data.IsHair)
+        else if (tab.Data.IsClose)
             Camera?.MoveTo(HairShot + m_RoleControl.Role.Lift, HairAngles, TabSeconds);
         else
             Camera?.MoveTo(WholeShot, WholeAngles, TabSeconds);

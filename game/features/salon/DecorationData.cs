@@ -34,12 +34,9 @@ public sealed record DecorationCategoryData(
     public string sceneID => "";
     public string m_Animation => "";
 
-    /// <summary>All other tabs list accessories.</summary>
-    public bool IsHair =>
-        CategoryID
-            is DecorationCategory.Hairstyle
-                or DecorationCategory.Haircolor
-                or DecorationCategory.Haircolorstripe;
+    /// <summary>Whatever is not worn at the head needs a step back to be seen.</summary>
+    public bool IsClose =>
+        CategoryID is not (DecorationCategory.Bag or DecorationCategory.Bracelet);
 }
 
 /// <summary>The salon's tabs, in their order on the screen.</summary>

@@ -91,12 +91,11 @@ public sealed class DecorationItemButton : KivoScrollDragButton
         ChangeStatus(false, false);
     }
 
-    /// <summary>The category's pieces in the catalogs, each in its first colour.</summary>
+    /// <summary>The category's pieces in the catalogs, each in its first colour, and then those in others.</summary>
     IEnumerable<KivoDressItemHolder> Accessories() =>
-        assetControl.ConfigHolder.ItemHolderDic.Values.Where(item =>
-            $"{item.CategoryID}" == $"{Category}"
-            && item.id.EndsWith("_001", StringComparison.Ordinal)
-        );
+        assetControl
+            .ConfigHolder.ItemHolderDic.Values.Where(item => $"{item.CategoryID}" == $"{Category}")
+            .OrderBy(static item => !item.id.EndsWith("_001", StringComparison.Ordinal));
 
     void CheckSelect(DecorationItemButton clicked)
     {
@@ -129,9 +128,12 @@ public sealed class DecorationItemButton : KivoScrollDragButton
 
     protected override void OnClick()
     {
-        if (m_IsSelect)
-            return;
-        base.OnClick();
-        itemBtnClickSignal.Dispatch(this);
+        if (!m_IsSelect)
+        {
+            base.OnClick();
+            itemBtnClickSignal.Dispatch(this);
+        }
+        else if (Node.Above<DecorationUIControl>()!.TakeBack(this))
+            base.OnClick();
     }
 }

@@ -33,15 +33,19 @@ public sealed partial class DecorationRoleControl
 
     public static void LoadHair(KivoRoleEntity role) => LoadHair(role, role.DressRecordKey);
 
-    /// <summary>Nothing happens when she wears another hairstyle now, or the picture is missing or damaged.</summary>
     /// <param name="painted">Whose hair it was in the salon: she herself, or the one of whom she is a copy.</param>
     public static void LoadHair(KivoRoleEntity role, string painted)
     {
-        string name = SavePrefix + SaveKey(painted);
-        if (
-            HairOf(role)?.ItemHolder.id == Settings.GetText(name)
-            && KVShot.LoadTextureFromPersistentDataPath(name) is { } map
-        )
+        if (PaintedHair(role, painted) is { } map)
             role.Looks.SetHairMap(map);
+    }
+
+    /// <summary>None when she wears another hairstyle now, or the picture is missing or damaged.</summary>
+    static Texture? PaintedHair(KivoRoleEntity role, string painted)
+    {
+        string name = SavePrefix + SaveKey(painted);
+        return HairOf(role)?.ItemHolder.id == Settings.GetText(name)
+            ? KVShot.LoadTextureFromPersistentDataPath(name)
+            : null;
     }
 }

@@ -6,6 +6,7 @@ namespace Hemline;
 public sealed partial class DecorationRoleControl : GameView
 {
     const float TurnBackSeconds = .2f;
+    static readonly Vector3 Crown = new(0, 1.55f, 0);
 
     [Inject]
     KivoRoleControl roleControl = null!;
@@ -21,6 +22,9 @@ public sealed partial class DecorationRoleControl : GameView
     HairPaintingData? m_PaintingData;
     int hairStyle,
         hairColorIndex = 1;
+
+    /// <summary>The colour of all of her hair, below the stripes.</summary>
+    int dyed;
     Vector3 oriRoleEular;
 
     public KivoRoleEntity Role { get; private set; } = null!;
@@ -46,7 +50,7 @@ public sealed partial class DecorationRoleControl : GameView
         Node.Get<HairSalonRotateControl>()!.afterPaint = RecordColorIndex;
     }
 
-    /// <summary>She keeps the hair colour that she came with, and nothing is saved yet.</summary>
+    /// <summary>She keeps the hair that she came with, or with which the game was closed, and nothing is saved yet.</summary>
     public void InitCharacter()
     {
         var client = Order.ClientBean!;
@@ -61,6 +65,9 @@ public sealed partial class DecorationRoleControl : GameView
             colliders.AddRange(piece.Models.Select(static model => model.Node.Add<MeshCollider>()));
         (hairStyle, hairColorIndex) = (client.HairShape, client.HairColor);
         InitPainter(hairStyle);
+        if (Order.isHairPainted && PaintedHair(Role, Role.DressRecordKey) is { } painted)
+            using (painted)
+                Painter.Restore(painted);
     }
 
     /// <summary>The nearest thing of her at a point of the screen: hair, head, body or clothes.</summary>
@@ -85,6 +92,7 @@ public sealed partial class DecorationRoleControl : GameView
         hairStyle = style;
         AddDress(HairId(style));
         InitPainter(style);
+        PlayOnCreateParticleCreate.Create(Role.Node, Role.Lift + Crown, "hairParticle");
         Keep();
     }
 
@@ -115,11 +123,7 @@ public sealed partial class DecorationRoleControl : GameView
         SaveHair(Role);
         Order.SalonPieces ??= [];
         Order.isHairPainted = true;
-        Order.Makeup = MakeupLook.Of(Order.ClientBean!) with
-        {
-            Hair = hairStyle,
-            HairColor = hairColorIndex,
-        };
+        Order.Makeup = MakeupLook.Of(Order.ClientBean!) with { Hair = hairStyle, HairColor = dyed };
         GLDControl.SaveState();
     }
 
@@ -132,6 +136,19 @@ public sealed partial class DecorationRoleControl : GameView
             .. (Order.SalonPieces ?? []).Where(Role.Dress.ItemIsDressed).Append(accessory.id),
         ];
         GLDControl.SaveState();
+    }
+
+    /// <summary>She takes it off again, and puts on what was ordered in its place. False when it is no gift.</summary>
+    public bool TakeBack(KivoDressItemHolder accessory)
+    {
+        if (Order.SalonPieces?.Remove(accessory.id) != true)
+            return false;
+        RemoveDress(accessory.id);
+        foreach (var ordered in GLDControl.ConfigHolder.GetItemHolders(Order.GetAllDressIds()))
+            if (ordered.CategoryID == accessory.CategoryID)
+                AddDress(ordered.id);
+        GLDControl.SaveState();
+        return true;
     }
 
     public void AddDress(string itemId) => Role.Dress.AddDressItem(itemId);
@@ -158,6 +175,7 @@ public sealed partial class DecorationRoleControl : GameView
     {
         Painter.SetPaintData(m_PaintingData = HairColorData.Instance.GetPaintData(hairColorIndex));
         Painter.Fill();
+        dyed = hairColorIndex;
         Role.Looks.SetHairColour(hairColorIndex); // the scalp shines through between the roots
         Role.Looks.SetHairMap(Painter.PaintKit?.TargetTexture);
     }

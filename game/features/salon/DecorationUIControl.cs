@@ -87,14 +87,24 @@ public sealed class DecorationUIControl : GameView
                 number,
                 m_ItemScroll.GridGroup.Node
             );
-            cell.ChangeStatus(
-                cell.Piece is { } piece && Client.Role.Dress.ItemIsDressed(piece.id),
-                false
-            );
+            cell.ChangeStatus(IsWorn(cell), false);
         }
         m_ItemScroll.StopMove();
         m_ItemScroll.ScrollRect.Place = default;
         m_ItemScroll.InitSize();
+    }
+
+    bool IsWorn(DecorationItemButton cell) =>
+        cell.Piece is { } piece && Client.Role.Dress.ItemIsDressed(piece.id);
+
+    /// <summary>A second tap takes an accessory off. False when the salon has not given it.</summary>
+    public bool TakeBack(DecorationItemButton cell)
+    {
+        if (cell.Piece is not { } gift || !Client.TakeBack(gift))
+            return false;
+        foreach (var each in m_ItemScroll.Node.Below<DecorationItemButton>())
+            each.ChangeStatus(IsWorn(each), false);
+        return true;
     }
 
     void OnItemClick(DecorationItemButton cell)

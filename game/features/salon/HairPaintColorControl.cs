@@ -95,6 +95,18 @@ public sealed class HairPaintColorControl : GameView
         kit.SetCurrentCanvasLayer(StripeLayer);
     }
 
+    /// <summary>Her hair was painted before the game was closed. What differs from the dye are stripes, which can be erased again.</summary>
+    public void Restore(Texture painted)
+    {
+        if (PaintKit is not { TargetTexture: { } map } kit || map.Size != painted.Size)
+            return;
+        for (int y = 0; y < map.Height; y++)
+        for (int x = 0; x < map.Width; x++)
+            if (map[x, y] != painted[x, y])
+                map[x, y] = kit.CurrentCanvasLayer!.LayerPixels[x + y * map.Width] = painted[x, y];
+        kit.PaintPost();
+    }
+
     /// <summary>Goes on with the stroke. False when the finger rests, or is not on the hair.</summary>
     /// <param name="speed">The square of the pixels that the finger has moved.</param>
     public bool Paint(Vector2 screen, float speed)

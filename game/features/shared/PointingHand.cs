@@ -10,6 +10,7 @@ public sealed class PointingHand : Component
         BesidePrice = 125;
 
     const float Inside = 16,
+        Outside = 13,
         Rise = .35f,
         AbovePrice = 34, // a piece's card has its price at its foot
         Hand = 55; // so much of the hand must be in sight beside its finger
@@ -38,8 +39,8 @@ public sealed class PointingHand : Component
     public static Vector2 Beside(Node button, float farthest = BesideWords) =>
         new(MathF.Min(button.Box!.Width / 2 - Inside, farthest), button.Box.Height * Rise);
 
-    /// <summary>The way to a button's lower right corner, where a hand leaves the price at the right end free.</summary>
-    public static Vector2 Below(Node button) => new(button.Box!.Width / 2, -button.Box.Height / 2);
+    /// <summary>The way to a button's right edge, where even the ring around the finger leaves the price free.</summary>
+    public static Vector2 AtEdge(Node button) => new(button.Box!.Width / 2 + Outside, 0);
 
     protected override void OnLateUpdate()
     {

@@ -50,6 +50,25 @@ public sealed partial class GameGLDAchievementUnit : GameGLDControlUnitBase
         Save2If(save);
     }
 
+    /// <summary>What was collected before achievements open counts as well: who was quick would have too little left to win.</summary>
+    public void CountCollected()
+    {
+        var collections = Owner.CollectionUnit;
+        var brands = collections.CollectionAllBrandIds;
+        Reach(AchievementType.PremiumCollection, brands.Count(collections.IsGetAllDressOfBrand));
+        Reach(AchievementType.UnlockDesignerItem, collections.GetPieceCount(brands));
+    }
+
+    void Reach(AchievementType type, int amount)
+    {
+        if (
+            Achs.Find(bean => bean.ConfigBean?.Type == type)
+                is { rewardPhase: < AchievementPhase.Gold } bean
+            && amount > bean.progress
+        )
+            ChangeProgress(type, null, true, amount - bean.progress);
+    }
+
     Dictionary<string, AchievementBean> Index()
     {
         var index = new Dictionary<string, AchievementBean>();

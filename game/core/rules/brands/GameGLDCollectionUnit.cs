@@ -61,6 +61,10 @@ public sealed partial class GameGLDCollectionUnit : GameGLDControlUnitBase
     public bool IsGetAllDressOfBrand(int brand) =>
         ItemsOf(brand).TrueForAll(Owner.BrandUnit.isRewardedDress);
 
+    /// <summary>The pieces of these collections that are hers.</summary>
+    public int GetPieceCount(List<int> brands) =>
+        brands.SelectMany(ItemsOf).Count(Owner.BrandUnit.isRewardedDress);
+
     public int GetGuideBrand() =>
         CollectionAllBrandIds.Where(brand => GetVoucherCount(brand) > 0).DefaultIfEmpty(-1).First();
 

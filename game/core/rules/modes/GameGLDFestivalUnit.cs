@@ -50,18 +50,26 @@ public sealed class GameGLDFestivalUnit : GameGLDControlUnitBase
     {
         GameGlobalData.FestivalCalenderStartDateTime =
             Data.FirstDay == default ? GameGlobalData.FirstFestival : Data.FirstDay;
-        if (Data.FirstDay != default && !IsMissed() || !IsReachFestivalLevel())
+        if (Data.FirstDay == GameGlobalData.FirstFestival || !IsReachFestivalLevel())
             return;
-        if (!GameGlobalData.IsFestival)
-            GameGlobalData.FestivalCalenderStartDateTime = GameGlobalData.Now.Date.AddDays(1);
+        var tomorrow = GameGlobalData.Now.Date.AddDays(1);
+        bool isOver = GameGlobalData.Now.Ticks > GameGlobalData.FestivalEndDate;
+        if (isOver && HasTakenPart)
+            GameGlobalData.FestivalCalenderStartDateTime = GameGlobalData.FirstFestival; // for good, wherever the clock goes
+        else if (isOver || Data.FirstDay > tomorrow) // the clock was put back
+            GameGlobalData.FestivalCalenderStartDateTime = tomorrow;
+        if (Data.FirstDay == GameGlobalData.FestivalCalenderStartDateTime)
+            return;
         Data.FirstDay = GameGlobalData.FestivalCalenderStartDateTime;
         Owner.SaveState2();
     }
 
-    bool IsMissed() =>
-        Data.FirstDay != GameGlobalData.FirstFestival
-        && GameGlobalData.Now.Ticks > GameGlobalData.FestivalEndDate
-        && Data.CalendarBeans.TrueForAll(static day => day.state == 0);
+    bool HasTakenPart =>
+        FestivalBought
+        || GemsTaken
+        || FestivalExchangeShowed
+        || Data.CoverState
+        || Data.CalendarBeans.Exists(static day => day.state != 0);
 
     public FestivalCalendarConfigBean? GetConfigBean(int day) =>
         GLDSync.FestivalCalendar.data.Find(row => row.ConfigID == day);

@@ -28,8 +28,8 @@ public sealed partial class InherentControl
             return;
         if (GLDControl.MissionUnit.GetCurLevel() >= GameDebugAutoMission.GoalLevel)
             Log.Plain("auto-play has reached its level");
-        else if (CheckHasRankReward())
-            HoldPhoneFor(hooks.League!);
+        else if (HasEventTip || CheckHasRankReward())
+            OnPhone();
         else if (
             !AutoPlayer.Knock(World)
             && !TakeUp(static mission => mission is not MissionBean)

@@ -82,6 +82,7 @@ public sealed partial class InherentControl
         CheckEnergizer();
         m_CatalogNewBrandIcon.Active = GLDControl.BrandUnit.IsHaveNewBrand();
         CheckCollectionHandler();
+        GLDControl.AchievementUnit.CountCollected();
         CheckNewAchievement();
     }
 

@@ -19,7 +19,7 @@ public sealed partial class MissionDelivery
         var before = Look;
         if (Row.hasHairWish)
             yield return OfferSalon();
-        bool isSkipped = m_CurMission.SalonPieces is null;
+        bool isSkipped = !m_CurMission.isHairPainted;
         if (isSkipped)
         {
             yield return talk.Ask(

@@ -8,22 +8,25 @@ public sealed partial class MissionDelivery
 {
     static readonly Vector3 SalonTurn = new(0, 35, 0);
 
-    /// <summary>Where nothing was done in the salon, the visit goes on as if she had not asked.</summary>
+    /// <summary>Where nothing was done to her hair, the visit goes on as if she had not asked.</summary>
     IEnumerator OfferSalon()
     {
         var lines = Row.HairDialogs;
-        yield return talk.Ask(
-            m_ClientRole,
-            lines[0],
-            "visit_to_salon",
-            "game_txt_dialog_you_are_good"
-        );
-        SentUIInteraction("To the salon", "No need, you are good");
-        if (!talk.IsYes)
-            yield break;
-        yield return talk.Say(m_EmployeeRole, lines[1]);
+        if (m_CurMission.SalonPieces is null) // else she sat there when the game was closed
+        {
+            yield return talk.Ask(
+                m_ClientRole,
+                lines[0],
+                "visit_to_salon",
+                "game_txt_dialog_you_are_good"
+            );
+            SentUIInteraction("To the salon", "No need, you are good");
+            if (!talk.IsYes)
+                yield break;
+            yield return talk.Say(m_EmployeeRole, lines[1]);
+        }
         yield return DoHair();
-        if (m_CurMission.SalonPieces is not null)
+        if (m_CurMission.isHairPainted)
             yield return talk.Say(m_ClientRole, lines[2], DeliveryAnimations.Agree);
     }
 

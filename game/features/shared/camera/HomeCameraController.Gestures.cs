@@ -5,6 +5,7 @@ public sealed partial class HomeCameraController
     /// <summary>At this distance a dragged point stays under the finger.</summary>
     const float _cameraStandardDistance = 3.64f;
     const float zoomspeed = .015f,
+        WheelShare = .33f, // a whole notch would be a quarter of the way
         HeldDamping = 4,
         FreeDamping = 1.5f;
 
@@ -22,6 +23,9 @@ public sealed partial class HomeCameraController
 
     /// <summary>The finger came down on a button or a list.</summary>
     bool isUITouched;
+
+    /// <summary>The wheel turns over one, perhaps while a drag goes on.</summary>
+    bool isUIPinched;
 
     /// <summary>A shot is held, or the camera is on its way back.</summary>
     bool IsFree => SetGestureEnable && m_CameraFollow.Enabled;
@@ -62,16 +66,15 @@ public sealed partial class HomeCameraController
         _cameraMovement.MoveX(drag.Delta.X * _cameraMoveRatio);
     }
 
-    /// <summary>The wheel pinches where no finger has come down, perhaps over a list that it scrolls.</summary>
     void OnPinch(PinchGesture pinch)
     {
         if (pinch.Phase == GesturePhase.Started)
-            isUITouched = UiEvents.AnythingAt(pinch.Position);
-        if (!IsFree || isUITouched || KivoMainController.isPopupShowing)
+            isUIPinched = UiEvents.AnythingAt(pinch.Position);
+        if (!IsFree || isUIPinched || KivoMainController.isPopupShowing)
             return;
         m_CameraFollow.CameraFollowDumpping =
             pinch.Phase == GesturePhase.Ended ? FreeDamping : HeldDamping;
-        m_CameraFollow.Zoom(pinch.Delta * zoomspeed);
+        m_CameraFollow.Zoom(pinch.Delta * zoomspeed * (pinch.IsWheel ? WheelShare : 1));
     }
 
     /// <summary>The room turns with the fingers, so the camera goes the other way.</summary>

@@ -28,7 +28,7 @@ public sealed class CatalogsNextButton : Component
         }
     }
 
-    public void ShowFree() => face.Price = "· " + Language.Get("common_free");
+    public void ShowFree() => face.Price = "·\u2002" + Language.Get("common_free");
 
     public bool IsOpen
     {

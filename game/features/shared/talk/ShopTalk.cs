@@ -30,8 +30,11 @@ public sealed class ShopTalk(KivoRoleEntity employee, KivoRoleEntity guest, stri
     /// <summary>The shot after a fitting is moved back by this, so that she stands above the bubble from head to toe.</summary>
     static readonly Vector3 WholeLook = new(1.5f, -.31f, .7f);
 
-    /// <summary>Drawn back to show the guest to the waist, her close shot would also show an elbow of the player's character.</summary>
-    static readonly Vector3 ElbowRoom = new(0, 2.5f, 0);
+    /// <summary>
+    /// Drawn back to show the guest to the waist, her close shot would also show an elbow of the player's character. A narrow picture ends long
+    /// before that, in the middle of the mannequin's head, unless it turns to her a little.
+    /// </summary>
+    static Vector3 ElbowRoom => new(0, GameGlobalData.isPad ? -1.5f : 2.5f, 0);
 
     readonly HomeCameraController camera = HomeCameraController.Instance!;
     CommonDialogControl? ownBubble;

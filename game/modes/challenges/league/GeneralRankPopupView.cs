@@ -164,6 +164,7 @@ public sealed class GeneralRankPopupView : RankBoard
     IEnumerator PickupReward(GeneralItemView row)
     {
         IsPaying = true;
+        firstLine.Node.Active = false;
         var reward = new LeagueReward(GLDControl, row.Reward);
         reward.Book();
         yield return Fly(reward.Loose);

@@ -17,7 +17,7 @@ static class CrowdTaste
     static readonly (string Text, Func<List<KivoDressItemHolder>, int> Worth)[] merits =
     [
         ("contest_why_colours", static clothes => -Clashes(clothes)),
-        ("contest_why_bold", Clashes),
+        ("contest_why_bold", static clothes => LoudColours(clothes) > 2 ? 1 : 0),
         ("contest_why_style", static clothes => Alike(clothes) == clothes.Count ? 1 : 0),
         ("contest_why_accent", static clothes => LoudColours(clothes) == 1 ? 1 : 0),
         ("contest_why_plain", static clothes => LoudColours(clothes) == 0 ? 1 : 0),

@@ -56,7 +56,7 @@ public sealed class CoverModeSelectControl : GameView
         }
         if (items.Find(item => item.Due == _curCoverBean.State) is { } due)
         {
-            new CoverHint(this).PointAt(due.Node, PointingHand.Below(due.Node));
+            new CoverHint(this).PointAt(due.Node, PointingHand.AtEdge(due.Node));
             StartRoutine(PlayByItself(due));
         }
         ShowUi();

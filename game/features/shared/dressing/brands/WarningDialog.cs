@@ -17,11 +17,17 @@ public sealed class WarningDialog : KivoGenericPopupBase
     [Inject]
     GameGLDControl gldControl = null!;
 
+    [Inject]
+    GameGlobalData GlobalData = null!;
+
     [Bind]
     RawPicture m_RawImageLeft = null!;
 
     [Bind]
     RawPicture m_RawImageRight = null!;
+
+    [Bind]
+    RawPicture m_AvatarImage = null!;
 
     /// <summary>Runs when the talk is over.</summary>
     public Action<bool>? OnActionClose;
@@ -38,6 +44,8 @@ public sealed class WarningDialog : KivoGenericPopupBase
     protected override void Start()
     {
         base.Start();
+        if (GlobalData.roleAvatar.Live() is { } portrait)
+            m_AvatarImage.Texture = portrait;
         var her = gldControl.CharacterUnit.SelectEmployeeBean;
         m_RoleRight = Film(m_RawImageRight, GameRoleID.MaleDesigner, "BoySheltAnimator");
         m_RoleLeft = Film(m_RawImageLeft, her.RoleId, "GirlSheltAnimator");
