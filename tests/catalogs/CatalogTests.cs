@@ -91,7 +91,7 @@ public sealed class CatalogTests : IDisposable
                     DemandBeans = row.DemandBeans,
                     AnyDemandBeans = row.AnyDemandBeans,
                 };
-                _ = new GameGlobalData { CurMissionBean = order };
+                _ = new GameGlobalData { CurMission = order };
                 var choice = new OrderChoice(Game, order);
                 Assert.InRange(choice.Wishes.Count(), 1, 3); // as many as there are chips
                 Assert.False(row.needLevel == 2 && order.hasAccRequired, row.MissionID);

@@ -95,9 +95,10 @@ public sealed class CareerTests : IDisposable
         for (int i = 0; i < 40; i++)
         {
             int gems = Game.RoleProfileUnit.MainRoleGemAmount;
-            new Sale(Game, Game.MissionUnit.CreateMissionBean(row.queueIndex, row.index)!).Collect(
-                new()
-            );
+            new Sale(
+                Game,
+                Game.MissionUnit.CreateMissionBean(row.queueIndex, row.index)!
+            ).Collect();
             paid.Add(Game.RoleProfileUnit.MainRoleGemAmount - gems);
         }
         GameGLDConfig.MISSION_EVENT_REWARD_GEM = before;

@@ -60,6 +60,21 @@ public sealed class PurseTests : IDisposable
         Assert.False(Game.Purse.Covers(kind, left + 1));
     }
 
+    [Theory]
+    [InlineData(CommonRewardType.cash, 0, 10, 10)]
+    [InlineData(CommonRewardType.gem, 10, 5, 15)]
+    [InlineData(CommonRewardType.gem, 10, -5, 10)]
+    [InlineData(CommonRewardType.energy, 28, 12, 40)] // past the cap
+    [InlineData(CommonRewardType.reels, 1, 2, 3)]
+    [InlineData(CommonRewardType.ticket, 0, 2, 2)]
+    public void A_gift_joins_the_balance(CommonRewardType kind, int held, int gift, int then)
+    {
+        Hold(kind, held);
+        Assert.Equal(then - held, Game.Purse.Give(kind, gift));
+        Assert.True(Game.Purse.Covers(kind, then));
+        Assert.False(Game.Purse.Covers(kind, then + 1));
+    }
+
     [Fact]
     public void Of_a_price_in_several_balances_all_is_taken_or_nothing()
     {
@@ -108,13 +123,13 @@ public sealed class PurseTests : IDisposable
     }
 
     /// <summary>
-    /// Whoever lowers a balance by hand has to think of everything that the purse does. Two events end by exchanging all that is left of theirs.
+    /// Whoever changes a balance by hand has to think of everything that the purse does. Two events end by exchanging all that is left of theirs.
     /// </summary>
     [Fact]
-    public void Screens_take_money_only_through_the_purse()
+    public void Screens_take_and_give_money_only_through_the_purse()
     {
         var byHand = new Regex(
-            @"(\.Dispatch|AddEnergy|Change\w*(Gem|Currency|Amount|Count))\((\w+, *)?-|\.Decrease\("
+            @"\.Dispatch\(-|GoldAddSi|\.(Decrease|AddEnergy\w*|\w*BagTicket|Change\w*(Gem|Currency|Amount|Count))\([\w-]"
         );
         var takers =
             from room in (string[])["features", "modes", "online"]
@@ -123,7 +138,10 @@ public sealed class PurseTests : IDisposable
                 "*.cs",
                 SearchOption.AllDirectories
             )
-            where !file.EndsWith("Commands.cs") && byHand.IsMatch(File.ReadAllText(file))
+            where
+                !file.EndsWith("Commands.cs")
+                && !file.EndsWith("Cheats.cs")
+                && byHand.IsMatch(File.ReadAllText(file))
             select Path.GetFileName(file);
         Assert.Equal(["ColoringExchangePopup.cs", "FestivalExchangePopup.cs"], takers.Order());
     }

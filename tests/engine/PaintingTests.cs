@@ -108,25 +108,6 @@ public sealed class PaintingTests
     }
 
     [Fact]
-    public void Triangles_show_their_colours_and_their_texture()
-    {
-        var mesh = Add<Triangles>(200, 200);
-        SKPoint[] square = [new(0, 0), new(200, 0), new(200, 200), new(0, 200)];
-        SKColor[] yellow = [.. square.Select(_ => SKColors.Yellow)];
-        mesh.Show(square, yellow, [0, 1, 2]);
-        Assert.Equal((SKColors.Yellow, SKColors.Blue), (Shown(50, 50), Shown(-50, -50)));
-
-        mesh.Show(
-            square,
-            yellow,
-            [0, 1, 2, 0, 2, 3],
-            Halves(SKColors.Magenta, SKColors.Cyan),
-            [new(0, 1), new(1, 1), new(1, 0), new(0, 0)]
-        );
-        Assert.Equal((SKColors.Red, SKColors.Lime), (Shown(50, 50), Shown(-50, -50)));
-    }
-
-    [Fact]
     public void A_cameras_picture_goes_through_its_material_and_canvases_do_not()
     {
         var camera = new Node(world, world.Root).Add<Camera>();

@@ -40,7 +40,7 @@ sealed class SalonCheats : Cheats
         client.Node.Position = ShopTalk.GuestPlace;
         client.Node.Turn = new(0, 35, 0);
         client.Dress.ClearClothTransformMotion();
-        Get<GameGlobalData>().CurMissionBean = order;
+        Get<GameGlobalData>().CurMission = order;
         Get<KivoRoleControl>().CurRole?.Node.Active = false;
         Get<GameGlobalData>().MannequinRole?.Node.Active = false;
         InherentControl.UnLoad(HomeState.None);
@@ -58,7 +58,7 @@ sealed class SalonCheats : Cheats
         roles.CurRole?.Node.Active = true;
         Get<GameGlobalData>().MannequinRole?.Node.Active = true;
         Get<InherentData>().ClientRole = null;
-        Get<GameGlobalData>().CurMissionBean = null;
+        Get<GameGlobalData>().CurMission = null;
         Get<HomeStateChangeSignal>().Dispatch(HomeState.Delivery, HomeState.Normal);
     }
 

@@ -137,16 +137,16 @@ public partial class GameGlobalData : KivoGlobalData
     /// <summary>How the player's character looked when her portrait was taken.</summary>
     public string? roleAvatarLook;
 
-    public MissionBean? CurMissionBean { get; set; }
-    public SelfieBean? CurSelfieMissionBean { get; set; }
-    public TimeLimitBean? CurTimeLimitBean { get; set; }
-    public OotdBean? CurOotdBean { get; set; }
-    public CoverBean? CurCoverBean { get; set; }
-    public PickStyleBean? CurPickStyleBean { get; set; }
-    public QuickStyleBean? CurQuickStyleBean { get; set; }
-    public FashionTourBean? CurFashionTourBean { get; set; }
-    public OutfitBean? CurOutfitBean { get; set; }
-    public ColoringBean? CurColoringBean { get; set; }
+    public MissionBean? CurMissionBean => CurMission as MissionBean;
+    public SelfieBean? CurSelfieMissionBean => CurMission as SelfieBean;
+    public TimeLimitBean? CurTimeLimitBean => CurMission as TimeLimitBean;
+    public OotdBean? CurOotdBean => CurMission as OotdBean;
+    public CoverBean? CurCoverBean => CurMission as CoverBean;
+    public PickStyleBean? CurPickStyleBean => CurMission as PickStyleBean;
+    public QuickStyleBean? CurQuickStyleBean => CurMission as QuickStyleBean;
+    public FashionTourBean? CurFashionTourBean => CurMission as FashionTourBean;
+    public OutfitBean? CurOutfitBean => CurMission as OutfitBean;
+    public ColoringBean? CurColoringBean => CurMission as ColoringBean;
 
     /// <summary>The current mission as analytics sees it.</summary>
     public DDNAMissionBean curDDNAMissionBean { get; private set; } = new();
@@ -158,16 +158,6 @@ public partial class GameGlobalData : KivoGlobalData
         set
         {
             field = value;
-            CurMissionBean = value as MissionBean;
-            CurSelfieMissionBean = value as SelfieBean;
-            CurTimeLimitBean = value as TimeLimitBean;
-            CurOotdBean = value as OotdBean;
-            CurCoverBean = value as CoverBean;
-            CurPickStyleBean = value as PickStyleBean;
-            CurQuickStyleBean = value as QuickStyleBean;
-            CurFashionTourBean = value as FashionTourBean;
-            CurOutfitBean = value as OutfitBean;
-            CurColoringBean = value as ColoringBean;
             curDDNAMissionBean = new();
             if (value is not null)
                 curDDNAMissionBean.Init(value);

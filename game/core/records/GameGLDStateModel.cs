@@ -32,6 +32,10 @@ public sealed class GameGLDStateModel : StateModel<GameGLDStateData>, IUnitMarks
         get => _data.gameDuration + (int)(Host.Current?.World.RealTime ?? 0);
         set => _data.gameDuration = value;
     }
+
+    /// <summary>The run ends: its seconds join the stored ones.</summary>
+    public void CountThisRun() => _data.gameDuration = gameDuration;
+
     public Dictionary<string, KivoTimerData> TimerDic => _data.timerDic;
     public GameTimeControl TimeContorl => _data.timeControl;
     public Dictionary<string, GameGLDRoleProfileData> RoleProfileDic => _data.roleProfileDic;

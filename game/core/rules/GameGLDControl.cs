@@ -265,7 +265,7 @@ public sealed class GameGLDControl : GameView
 
     void OnQuit()
     {
-        gldStateModel.gameDuration = gldStateModel.gameDuration; // this run becomes part of the stored seconds
+        gldStateModel.CountThisRun();
         RecordOnExit();
     }
 

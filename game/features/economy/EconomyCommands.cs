@@ -76,69 +76,49 @@ sealed class EconomyCommands : DeveloperBindings
 
     static void Reward(string kind, int count)
     {
-        var show = Book(kind, count);
+        var shown = Told($"{kind} {count}");
+        if (PrizeOf(kind, count) is { } prize)
+        {
+            var prizes = new Prizes { prize };
+            prizes.Book();
+            prizes.Fly(null, shown);
+            return;
+        }
+        var show = Book(kind, count, shown);
         Game.SaveStates();
         show();
     }
 
-    /// <summary>Answers what shows it.</summary>
-    static Action Book(string kind, int count)
+    static Prize? PrizeOf(string kind, int count) =>
+        kind switch
+        {
+            "cash" => Prize.Cash(count),
+            "likes" => new LikesPrize(count),
+            "energy" => Prize.Energy(count),
+            "cap" => new EnergyCapPrize(count),
+            "gems" => Prize.Gems(count),
+            "tickets" => Prize.Tickets(count),
+            "pencils" => new PencilPrize(ColoringPencilType.Silver, count),
+            "festival" => Prize.FestivalCurrency(count),
+            "bottles" => new BottlePrize(count),
+            "vouchers" => new VoucherPrize(count),
+            "dress" => new DressPrize(Clothes(1)) { IsBrief = true },
+            "dresses" => new DressPrize(Clothes(count)),
+            _ => null,
+        };
+
+    /// <summary>What no prize shows. Answers what does.</summary>
+    static Action Book(string kind, int count, Action shown)
     {
-        var purse = Game.RoleProfileUnit;
-        var shown = Told($"{kind} {count}");
         switch (kind)
         {
-            case "cash":
-                purse.IncreaseMainRoleCurrency(count, false);
-                return () => GiftCashIconEffect.Create(count, default, null, shown);
             case "cashStar":
-                purse.IncreaseMainRoleCurrency(count, false);
+                Game.Purse.Give(CommonRewardType.cash, count);
                 return () => MoneyFlyEffectControl.Create(count, shown);
-            case "likes":
-                KivoRoot.GetInstance<MBFansAddSingal>()!.Dispatch(count);
-                return () => FansStarControl.Create(count, shown);
-            case "energy":
-                purse.Energy.AddEnergyStoreOrReward(count);
-                return () => GiftEnergyIconEffect.Create(count, default, null, shown);
-            case "cap":
-                purse.Energy.AddMaxEnergy(count, false);
-                return () => GiftEnergyIconEffect.CreateBoostMax(count, default, null, shown);
-            case "gems":
-                purse.ChangeMainRoleGem(count, false);
-                return () => GiftGemEffect.Create(count, default, null, shown);
-            case "tickets":
-                Game.BagMinigameUnit.AddBagTicket(count, false);
-                return () => GiftBagTicketEffect.Create(count, default, null, shown);
-            case "pencils":
-                purse.ChangePencilAmount(ColoringPencilType.Silver, count, false);
-                return () =>
-                    GiftColoringCurrencyEffect.Create(
-                        (ColoringPencilType.Silver, count),
-                        default,
-                        null,
-                        shown
-                    );
-            case "festival":
-                purse.ChangeFestivalCurrency(count, false);
-                return () =>
-                    GiftFestivalCurrencyEffect.Create(
-                        count,
-                        default,
-                        null,
-                        shown,
-                        isNeedMask: true
-                    );
             case "globes": // only a running tour can book them
                 return () => GiftGlobesEffect.Create(count, default, new(6, 4, 0), null, shown);
             case "picture":
                 return () => RewardReceivePopup.Create("gift")?.onClose = shown;
-            case "bottles":
-                var colours = Game.ColorFeatureUnit.TryGetRandomBottles(count);
-                Game.ColorFeatureUnit.RewardBottles(colours, false);
-                return () => GiftBottleIconEffect.Create(default, null, colours, shown);
-            case "vouchers":
-                var drawn = Game.CollectionUnit.RewardRandomBasicVoucher(count);
-                return () => GiftVoucherIconEffect.Create(default, null, drawn, shown);
             case "brandVouchers":
                 var chosen = Game.CollectionUnit.RewardRandomBasicVoucher(
                     count,
@@ -153,12 +133,6 @@ sealed class EconomyCommands : DeveloperBindings
                     : count > 1 ? KivoStoreID.VoucherM
                     : KivoStoreID.VoucherS;
                 return () => VoucherPackPopup.Create(pack, bought)?.onClose = shown;
-            case "dress":
-                var piece = Clothes(1);
-                return () => GiftDressIconEffect.Create(piece.FirstOrDefault(""), null, shown);
-            case "dresses":
-                var pieces = Clothes(count);
-                return () => RewardDressEffectControl.Create(pieces, null, shown);
             default:
                 throw new FormatException(
                     "one of cash, cashStar, likes, energy, cap, gems, tickets, pencils, festival, globes, picture, bottles, vouchers, brandVouchers, storePack, dress, dresses"
@@ -166,13 +140,9 @@ sealed class EconomyCommands : DeveloperBindings
         }
     }
 
-    static List<string> Clothes(int count)
-    {
-        var pieces = Game.BrandUnit.GetRandomUnrewardDressIdsFromBrand(
+    static List<string> Clothes(int count) =>
+        Game.BrandUnit.GetRandomUnrewardDressIdsFromBrand(
             Game.CollectionUnit.CollectionBasicBrandIds,
             count
         );
-        Game.BrandUnit.RewardDressIds(pieces, false);
-        return pieces;
-    }
 }

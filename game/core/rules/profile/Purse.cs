@@ -8,8 +8,8 @@ public readonly record struct Cost(CommonRewardType Kind, int Amount, int Sort =
 }
 
 /// <summary>
-/// The gate through which the player pays, whatever it is for. It sells nothing on credit, saves the price with what it buys, and tells the
-/// bar of the balance.
+/// The gate through which the player pays and is paid, whatever it is for. It sells nothing on credit, saves the price with what it buys, and
+/// tells the bar of the balance.
 /// </summary>
 /// <example>
 /// This sells a hat:
@@ -20,12 +20,16 @@ public readonly record struct Cost(CommonRewardType Kind, int Amount, int Sort =
 /// </example>
 public sealed class Purse(GameGLDControl game)
 {
-    /// <summary>How much there is, how some of it is taken, and how its bar hears of that.</summary>
-    sealed record Balance(int Held, Action<int> Take, Action? TellBar = null);
+    /// <summary>How much there is, how some of it is taken or more is given, and how its bar hears of a price.</summary>
+    sealed record Balance(int Held, Action<int> Take, Action<int> Give, Action? TellBar = null)
+    {
+        /// <summary>A developer lets it never run out: it stays as it is.</summary>
+        public bool IsEndless => Held == int.MaxValue;
+    }
 
     public bool Covers(CommonRewardType kind, int price) => Covers(new Cost(kind, price));
 
-    public bool Covers(Cost cost) => cost.Amount < 1 || BalanceOf(cost).Held >= cost.Amount;
+    public bool Covers(Cost cost) => cost.Amount < 1 || BalanceOf(cost)?.Held >= cost.Amount;
 
     /// <summary>False when the player has too little; nothing changes then.</summary>
     /// <param name="bought">Books what is sold. It runs once the price is taken, inside the save of both.</param>
@@ -45,19 +49,37 @@ public sealed class Purse(GameGLDControl game)
             game.ShareProgress();
         });
         foreach (var cost in due.DistinctBy(static cost => cost.Kind))
-            BalanceOf(cost).TellBar?.Invoke();
+            BalanceOf(cost)?.TellBar?.Invoke();
         return true;
+    }
+
+    /// <summary>
+    /// Books what she has won or bought, and saves it; inside <see cref="GameGLDControl.Together"/> it is saved with the rest. Whoever shows it
+    /// gives it as a prize: the bar counts up when that has flown there.
+    /// </summary>
+    /// <param name="sort">As in a <see cref="Cost"/>.</param>
+    /// <returns>How much was given: nothing of a kind that is no balance.</returns>
+    public int Give(CommonRewardType kind, int amount, int sort = 0)
+    {
+        if (amount < 1 || BalanceOf(new(kind, amount, sort)) is not { } balance)
+            return 0;
+        if (!balance.IsEndless)
+            game.Together(() =>
+            {
+                balance.Give(amount);
+                game.ShareProgress();
+            });
+        return amount;
     }
 
     void Take(Cost cost)
     {
-        var balance = BalanceOf(cost);
-        if (balance.Held < int.MaxValue) // else a developer lets nothing run out
+        if (BalanceOf(cost) is { IsEndless: false } balance)
             balance.Take(cost.Amount);
     }
 
     /// <summary>Tickets, bottles and vouchers have no bar: the screens that take them count them.</summary>
-    Balance BalanceOf(Cost cost)
+    Balance? BalanceOf(Cost cost)
     {
         var profile = game.RoleProfileUnit;
         switch (cost.Kind)
@@ -66,24 +88,28 @@ public sealed class Purse(GameGLDControl game)
                 return new(
                     profile.MainRoleCurrencyAmount,
                     price => profile.MainCurrency.Decrease(price),
+                    gift => profile.MainCurrency.Increase(gift),
                     static () => KivoRoot.GetInstance<MBGoldbarPlaySingal>()?.Dispatch(null)
                 );
             case CommonRewardType.gem:
                 return new(
                     profile.MainRoleGemAmount,
                     price => profile.ChangeMainRoleGem(-price, false),
+                    gift => profile.ChangeMainRoleGem(gift, false),
                     static () => KivoRoot.GetInstance<MBGemFreshSignal>()?.Dispatch(true)
                 );
             case CommonRewardType.energy:
                 return new(
                     profile.Energy.Spendable,
                     price => profile.Energy.AddEnergy(-price),
+                    profile.Energy.AddEnergyStoreOrReward,
                     static () => KivoRoot.GetInstance<MBEnergyUpdateSingal>()?.Dispatch()
                 );
             case CommonRewardType.reels:
                 return new(
                     profile.FestivalCurrencyAmount,
                     price => profile.ChangeFestivalCurrency(-price, false),
+                    gift => profile.ChangeFestivalCurrency(gift, false),
                     static () =>
                         KivoRoot.GetInstance<MBFestivalCurrencyFreshSignal>()?.Dispatch(true)
                 );
@@ -92,26 +118,34 @@ public sealed class Purse(GameGLDControl game)
                 return new(
                     profile.GetPencilAmount(pencil),
                     price => profile.ChangePencilAmount(pencil, -price, false),
+                    gift => profile.ChangePencilAmount(pencil, gift, false),
                     static () =>
                         KivoRoot.GetInstance<MBColoringCurrencyFreshSignal>()?.Dispatch(true)
                 );
             case CommonRewardType.ticket:
                 var bags = game.BagMinigameUnit;
-                return new(bags.GetBagTicket(), price => bags.CostBagTicket(false, price));
+                return new(
+                    bags.GetBagTicket(),
+                    price => bags.CostBagTicket(false, price),
+                    gift => bags.AddBagTicket(gift, false)
+                );
             case CommonRewardType.bottle:
                 var (bottles, colour) = (game.ColorFeatureUnit, (CatalogsColorID)cost.Sort);
                 return new(
                     bottles.GetBottleCount(colour),
-                    price => bottles.ChangeBottleCount(colour, -price, false)
+                    price => bottles.ChangeBottleCount(colour, -price, false),
+                    gift => bottles.ChangeBottleCount(colour, gift, false)
                 );
             case CommonRewardType.voucher:
                 var vouchers = game.CollectionUnit;
                 return new(
                     vouchers.GetVoucherCount(cost.Sort),
-                    price => vouchers.ChangeVoucherCount(cost.Sort, -price, false)
+                    price => vouchers.ChangeVoucherCount(cost.Sort, -price, false),
+                    gift => vouchers.ChangeVoucherCount(cost.Sort, gift, false)
                 );
             default:
-                throw new ArgumentException($"nothing is paid in {cost.Kind}");
+                Log.Error($"{cost.Amount} {cost.Kind}: the purse holds nothing of that kind");
+                return null;
         }
     }
 }

@@ -71,8 +71,11 @@ public sealed partial class CatalogsControl2 : DressUpScreen
             .. mission.AnyDemandBeans,
         ];
         foreach (var (i, chip) in m_ClientRequestItemViews.Index())
-            if (chip.Node.Active = i < wishes.Count)
+        {
+            chip.Node.Active = i < wishes.Count;
+            if (chip.Node.Active)
                 chip.SetData(wishes[i]);
+        }
     }
 
     public override void Open()

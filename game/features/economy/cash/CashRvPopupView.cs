@@ -6,9 +6,6 @@ public sealed class CashRvPopupView : GameGenericPopupBase
     [Inject]
     GameGLDControl GLDControl = null!;
 
-    [Inject]
-    MBGoldAddSingal addCash = null!;
-
     [Bind]
     Label amountText = null!;
 
@@ -48,12 +45,10 @@ public sealed class CashRvPopupView : GameGenericPopupBase
             return;
         isPaid = true;
         VideoOffer.Celebrate(video.Node);
-        DDNA.Transaction(
-            new(false, null, new DDNAVirtual(amount, DDNAVirtualName.cash), "collect"),
-            new() { ["impressionTrigger"] = "uncontrolled" }
-        );
-        addCash.Dispatch(amount);
-        GiftCashIconEffect.Create(amount, default, Node.Parent, null);
+        var prizes = new Prizes { Prize.Cash(amount) };
+        prizes.Report("collect", new() { ["impressionTrigger"] = "uncontrolled" });
+        prizes.Book();
+        prizes.Fly(Node.Parent);
         if (!CashRvButtonView.IsAlwaysOn)
             CloseBtnClick();
     }

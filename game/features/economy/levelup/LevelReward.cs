@@ -6,7 +6,15 @@ public sealed class LevelReward
     /// <summary>Reached within the first lessons: one picture stands for all it opens, and nothing is paid.</summary>
     const int FirstLevel = 2;
 
-    LevelReward(MBLURewardItemData data) => Data = data;
+    readonly Prize? prize;
+    readonly Prizes prizes;
+
+    LevelReward(MBLURewardItemData data)
+    {
+        Data = data;
+        prize = IsFirst ? null : PrizeOf(data.rewardType, Amount);
+        prizes = new() { prize };
+    }
 
     public MBLURewardItemData Data { get; }
     public int Amount => Data.rewardParamInt;
@@ -16,67 +24,51 @@ public sealed class LevelReward
     public List<MBLURewardItemData> Items =>
         IsFirst ? GLDSync.Level.GetRewardItemDatas(FirstLevel) : [Data];
 
-    /// <summary>The brands of the vouchers that were drawn.</summary>
-    public List<int> Vouchers { get; private set; } = [];
-    public List<CatalogsColorID> Bottles { get; private set; } = [];
-
-    static GameGLDControl Game => GameGLDControl.Instance!;
+    /// <summary>It comes as a pack, which the player opens.</summary>
+    public bool IsPack => prize is VoucherPrize or BottlePrize;
 
     /// <summary>Null when none waits.</summary>
     public static LevelReward? Take()
     {
         LevelReward? taken = null;
-        MBLURewardData.Instance.GetNextReward(data => (taken = new(data)).Book());
+        MBLURewardData.Instance.GetNextReward(data => (taken = new(data)).prizes.Book());
         taken?.Items.ForEach(taken.Report);
         return taken;
     }
 
-    void Book()
-    {
-        switch (IsFirst ? MBLURewardType.None : Data.rewardType)
+    /// <summary>Null for what is only unlocked.</summary>
+    static Prize? PrizeOf(MBLURewardType kind, int amount) =>
+        kind switch
         {
-            case MBLURewardType.Cash:
-                KivoRoot.GetInstance<MBGoldAddSingal>()!.Dispatch(Amount);
-                break;
-            case MBLURewardType.Energy:
-                Game.gldStateModel.Energy.AddEnergyStoreOrReward(Amount);
-                Game.SaveState();
-                break;
-            case MBLURewardType.MaxEnergy:
-                Game.gldStateModel.Energy.UpdateEnergy(); // the time spent at the old cap gave nothing
-                Game.gldStateModel.Energy.AddMaxEnergy(Amount, true);
-                break;
-            case MBLURewardType.Ticket:
-                Game.BagMinigameUnit.AddBagTicket(Amount, true);
-                break;
-            case MBLURewardType.Voucher:
-                Vouchers = Game.CollectionUnit.RewardRandomBasicVoucher(Amount);
-                break;
-            case MBLURewardType.RewardBottle:
-                Bottles = Game.ColorFeatureUnit.TryGetRandomBottles(Amount);
-                Game.ColorFeatureUnit.RewardBottles(Bottles, false);
-                Game.SaveStates();
-                break;
-        }
+            MBLURewardType.Cash => Currency(CommonRewardType.cash, amount),
+            MBLURewardType.Energy => Currency(CommonRewardType.energy, amount),
+            MBLURewardType.Ticket => Currency(CommonRewardType.ticket, amount),
+            MBLURewardType.MaxEnergy => new EnergyCapPrize(amount),
+            MBLURewardType.Voucher => new VoucherPrize(amount)
+            {
+                Source = VoucherFromType.home_Levelup,
+            },
+            MBLURewardType.RewardBottle => new BottlePrize(amount),
+            _ => null,
+        };
+
+    static CurrencyPrize Currency(CommonRewardType kind, int amount) =>
+        new(kind, amount) { LetsGoOn = true };
+
+    public void Fly(Node from, Node? parent, Action landed)
+    {
+        prize?.From = from;
+        prizes.Fly(parent, landed);
     }
 
     void Report(MBLURewardItemData item)
     {
-        DDNAVirtualName? currency = item.rewardType switch
-        {
-            _ when IsFirst => null,
-            MBLURewardType.Energy => DDNAVirtualName.energy,
-            MBLURewardType.Voucher => DDNAVirtualName.voucher,
-            MBLURewardType.Ticket => DDNAVirtualName.ticket,
-            MBLURewardType.Cash => DDNAVirtualName.cash,
-            MBLURewardType.RewardBottle => DDNAVirtualName.colorBottle,
-            _ => null,
-        };
+        var currency = prize?.Kind.ToDDNAVirtualType() ?? DDNAVirtualName.None;
         var (type, name, amount) = item.rewardType switch
         {
             MBLURewardType.NPC => (
                 "ClientUnlocked",
-                $"unlocked_client_{Game.CharacterUnit.GetClientBeanByID(item.rewardParamStr)?.ClientName}",
+                $"unlocked_client_{GameGLDControl.Instance!.CharacterUnit.GetClientBeanByID(item.rewardParamStr)?.ClientName}",
                 1
             ),
             MBLURewardType.Brand => (
@@ -90,11 +82,11 @@ public sealed class LevelReward
                 1
             ),
             MBLURewardType.MaxEnergy when !IsFirst => ("maxEnergy", "maxEnergy", Amount),
-            _ when currency is not null => ("virtualCurrency", $"{currency}", Amount),
+            _ when currency != DDNAVirtualName.None => ("virtualCurrency", $"{currency}", Amount),
             _ => ("null", "null", 1),
         };
         DDNA.Achievement("levelUp", type, amount, name);
-        if (currency is { } received)
-            DDNA.Transaction(new(false, null, new DDNAVirtual(Amount, received), "levelUp"));
+        if (currency != DDNAVirtualName.None)
+            prizes.Report("levelUp");
     }
 }

@@ -88,7 +88,6 @@ public sealed partial class MBLURewardPopupView : GameGenericPopupBase
     void Fly(LevelReward reward)
     {
         TouchLock.Release(this);
-        var (amount, from, parent) = (reward.Amount, m_AmountIcon.Node.WorldPosition, Node.Parent);
         Tween.Scale(pictures, 0, 2 * Between).Ease(Ease.BackIn); // it bursts into what flies
         Tween.Alpha(shown, 0, 2 * Between);
         Tween.Call(Node, FlyingReward.Entrance, Return); // and stands there again while the balance counts
@@ -99,53 +98,17 @@ public sealed partial class MBLURewardPopupView : GameGenericPopupBase
         }
         void Received()
         {
-            if (reward == current)
-                OnReceived();
+            if (reward != current)
+                return;
+            if (reward.Data.rewardType == MBLURewardType.Voucher)
+                ResetBgMusic();
+            OnReceived();
         }
-        switch (reward.Data.rewardType)
-        {
-            case MBLURewardType.Cash:
-                LetFly(GiftCashIconEffect.Create(amount, from, parent, Received));
-                break;
-            case MBLURewardType.Energy:
-                LetFly(GiftEnergyIconEffect.Create(amount, from, parent, Received));
-                break;
-            case MBLURewardType.MaxEnergy:
-                LetFly(GiftEnergyIconEffect.CreateBoostMax(amount, from, parent, Received));
-                break;
-            case MBLURewardType.Ticket:
-                LetFly(GiftBagTicketEffect.Create(amount, from, parent, Received));
-                break;
-            case MBLURewardType.Voucher:
-                StepBack();
-                GiftVoucherIconEffect.Create(
-                    from,
-                    parent,
-                    reward.Vouchers,
-                    AfterVouchers,
-                    fromType: VoucherFromType.home_Levelup
-                );
-                break;
-            default:
-                StepBack();
-                GiftBottleIconEffect.Create(from, parent, reward.Bottles, Received);
-                break;
-        }
-    }
-
-    /// <summary>The reward is booked already, so the player may go on while it flies.</summary>
-    void LetFly(RewardEffect? flight)
-    {
-        flight?.LetGo();
-        ShowCloseBtn();
-    }
-
-    void StepBack() => Tween.Alpha(stage, 0, Between);
-
-    void AfterVouchers()
-    {
-        ResetBgMusic();
-        OnReceived();
+        if (reward.IsPack)
+            Tween.Alpha(stage, 0, Between);
+        else
+            ShowCloseBtn(); // the reward is booked already, so the player may go on while it flies
+        reward.Fly(m_AmountIcon.Node, Node.Parent, Received);
     }
 
     void OnReceived()

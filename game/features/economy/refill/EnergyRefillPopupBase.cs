@@ -64,19 +64,11 @@ public abstract class EnergyRefillPopupBase : GameGenericPopupBase
     /// <summary>Gives the energy for that many gems.</summary>
     protected void Grant(int price)
     {
-        IsPaid = GLDControl.Purse.Pay(
-            CommonRewardType.gem,
-            price,
-            () => Energy.AddEnergyStoreOrReward(Amount)
-        );
+        var prizes = new Prizes { Prize.Energy(Amount) };
+        IsPaid = GLDControl.Purse.Pay(CommonRewardType.gem, price, () => prizes.Book());
         if (!IsPaid)
             return;
-        GiftEnergyIconEffect.Create(
-            Amount,
-            default,
-            Node.Parent,
-            () => this.Live()?.CloseBtnClick()
-        );
+        prizes.Fly(Node.Parent, () => this.Live()?.CloseBtnClick());
         Tween.Alpha(m_ScaleParent!.GetOrAdd<Fade>(), 0, mNormalAniTime);
     }
 

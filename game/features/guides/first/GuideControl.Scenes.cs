@@ -193,7 +193,7 @@ public sealed partial class GuideControl
         Hud.ChangeProp(UIProp.Cash, true);
         var sale = KivoMainController.ShowPopup<NewSalePanel>(nameof(NewSalePanel))!;
         sale.SetData(mission);
-        sale.OnMiddleClose = () => SaleRewards.Fly(mission, () => isPaid = true);
+        sale.OnMiddleClose = () => sale.FlyRewards(() => isPaid = true);
         yield return Wait.Seconds(BehindSaleSeconds);
         CutToCloseShot(Employee);
         yield return Wait.Until(() => isPaid);

@@ -7,12 +7,6 @@ public sealed partial class MissionItemView
     InherentData InherentData = null!;
 
     [Inject]
-    MBGoldAddSingal GoldAddSingal = null!;
-
-    [Inject]
-    MBFansAddSingal FansAddSingal = null!;
-
-    [Inject]
     KivoRoleControl RoleControl = null!;
 
     [Inject]
@@ -36,13 +30,13 @@ public sealed partial class MissionItemView
             return;
         int cash = selfie.RewardCoins * (selfie.IsSelfieRvWatched ? 2 : 1),
             likes = selfie.ConfigData?.postLikes ?? 0;
+        var prizes = new Prizes { Prize.Cash(cash), new LikesPrize(likes) };
         Node.Scale = default;
         GameGlobalData.IsSelfieAvailable = selfie.IsSelfieRvWatched = false;
         GLDControl.Together(() =>
         {
             Undress(); // first: the likes bring the level bar, which looks whether her portrait is still true
-            GoldAddSingal.Dispatch(cash);
-            FansAddSingal.Dispatch(likes);
+            prizes.Book();
             GLDControl.MissionUnit.FinishSelfieMission();
             GLDControl.AchievementUnit.ChangeProgress(AchievementType.SelfieMission, null, true);
         });
@@ -54,8 +48,7 @@ public sealed partial class MissionItemView
         DDNA.Send(DDNAType.missionCompleted);
         globalData.CurMission = null;
         globalData.IsSelfieRewardInProcess = true;
-        var canvas = KivoMainController.Canvas_UI!;
-        GiftCashIconEffect.Create(cash, canvas.WorldPosition, canvas, () => RewardXp(likes));
+        prizes.Fly(KivoMainController.Canvas_UI, SelfieFinish);
     }
 
     /// <summary>The brand's clothes were only lent: everybody wears her own again.</summary>
@@ -71,20 +64,8 @@ public sealed partial class MissionItemView
     static void Report(string item, int amount) =>
         DDNA.Achievement("SelfieMissionCompleted", item, amount);
 
-    void RewardXp(int likes)
-    {
-        if (likes < 1)
-        {
-            SelfieFinish();
-            return;
-        }
-        TouchLock.Hold(this);
-        FansStarControl.Create(likes, SelfieFinish);
-    }
-
     void SelfieFinish()
     {
-        TouchLock.Release(this);
         globalData.IsSelfieRewardInProcess = false;
         Node.Live()?.Destroy();
     }

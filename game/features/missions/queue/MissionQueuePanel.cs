@@ -160,11 +160,13 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
     {
         var rewards = Array.FindAll(all, static reward => reward.Amount > 0);
         for (int i = 0; i < m_Rewards.Count; i++)
-            if (m_Rewards[i].Node.Parent!.Active = i < rewards.Length)
-            {
-                m_Rewards[i].Icon = ResourceManager.Load<Picture>(rewards[i].Icon);
-                m_Rewards[i].Value = Figures.Grouped(rewards[i].Amount);
-            }
+        {
+            m_Rewards[i].Node.Parent!.Active = i < rewards.Length;
+            if (i >= rewards.Length)
+                continue;
+            m_Rewards[i].Icon = ResourceManager.Load<Picture>(rewards[i].Icon);
+            m_Rewards[i].Value = Figures.Grouped(rewards[i].Amount);
+        }
     }
 
     void ShowStart(string word, int energy = 0)

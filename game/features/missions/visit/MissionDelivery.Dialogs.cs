@@ -34,7 +34,7 @@ public sealed partial class MissionDelivery
         talk.UseBubble("Prefab_CommonDialog_Choice");
         yield return talk.Ask(m_ClientRole, lines[0], lines[1], lines[3]);
         SentUIInteraction("ChoiceDialog_BtnA", "ChoiceDialog_BtnB", ChoiceName);
-        int answer = m_IsBreak ? 3 : 1;
+        int answer = talk.IsYes ? 1 : 3;
         yield return talk.Say(m_EmployeeRole, lines[answer]);
         yield return talk.Say(m_ClientRole, lines[answer + 1]);
         yield return talk.Say(m_ClientRole, lines[5]);
@@ -63,7 +63,7 @@ public sealed partial class MissionDelivery
             "game_txt_common_decline",
             OnInvitationAnswer
         );
-        m_IsInvitation = !m_IsBreak;
+        m_IsInvitation = talk.IsYes;
         yield return talk.Say(m_EmployeeRole, lines[m_IsInvitation ? 3 : 4]);
         if (!m_IsInvitation)
             yield return talk.Say(m_ClientRole, lines[6]);

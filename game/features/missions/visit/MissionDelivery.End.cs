@@ -48,8 +48,8 @@ public sealed partial class MissionDelivery
         yield return Wait.RealSeconds(StarDelay);
         if (GLDControl.MissionUnit.GetCurMissionBeans().Contains(m_CurMission)) // it pays once
         {
-            RewardExp(Row.RewardStars, () => m_IsLoop = true);
-            yield return GoOn();
+            RewardExp(Row.RewardStars, () => haveRewardsFlown = true);
+            yield return AwaitRewards();
         }
         yield return goesToVenue ? Leave(KivoSceneID.CoverShoot, VenueDelay) : GoHome();
     }

@@ -35,7 +35,7 @@ public sealed partial class MissionDelivery
                 "game_txt_dialog_you_are_good"
             );
             SentUIInteraction("Let us try something", "No need, you are good");
-            isSkipped = m_IsBreak;
+            isSkipped = !talk.IsYes;
             if (!isSkipped)
                 yield return GotoDecorate(before);
         }
@@ -79,7 +79,7 @@ public sealed partial class MissionDelivery
                 break;
             }
             yield return AskAgain(verdict == MakeupVerdict.Unchanged);
-        } while (!m_IsBreak);
+        } while (talk.IsYes);
         ResetClientMakeUp(before);
     }
 
@@ -119,10 +119,10 @@ public sealed partial class MissionDelivery
             "game_txt_dialog_go_natural"
         );
         SentUIInteraction(isUnchanged ? "LetMeThinkAgain" : "TrySomethingElse", "OkGoNatural");
-        if (!m_IsBreak || isUnchanged)
+        if (talk.IsYes || isUnchanged)
             m_EmployeeRole.Animation.PlayList([
                 DeliveryAnimations.ThinkEnd,
-                m_IsBreak ? DeliveryAnimations.No : DeliveryAnimations.Yes,
+                talk.IsYes ? DeliveryAnimations.Yes : DeliveryAnimations.No,
             ]);
     }
 

@@ -21,7 +21,7 @@ public sealed partial class MissionDelivery
                 "game_txt_dialog_you_are_good"
             );
             SentUIInteraction("To the salon", "No need, you are good");
-            if (m_IsBreak)
+            if (!talk.IsYes)
                 yield break;
             yield return talk.Say(m_EmployeeRole, lines[1]);
         }

@@ -18,9 +18,6 @@ public sealed partial class MissionDelivery
         Farewell,
     }
 
-    /// <summary>The last question was answered with no.</summary>
-    bool m_IsBreak => !talk.IsYes;
-
     /// <summary>What an order has no words of its own for is said in the shop's usual ones.</summary>
     string Text(Line line) =>
         Row.DeliveryDialogs.ElementAtOrDefault((int)line) is { Length: > 0 } own
@@ -28,5 +25,5 @@ public sealed partial class MissionDelivery
             : $"visit_{line}".ToLowerInvariant();
 
     void SentUIInteraction(string yes, string no, object? place = null) =>
-        DDNA.Click(m_IsBreak ? no : yes, place ?? DDNASceneName.home_scene);
+        DDNA.Click(talk.IsYes ? yes : no, place ?? DDNASceneName.home_scene);
 }

@@ -32,8 +32,7 @@ public sealed partial class MissionDelivery : GameView
     HomeCameraController m_MainCameraController = null!;
     Vector3 m_OriginEmployeeEulerAngles;
 
-    /// <summary>What was waited for has happened: the rewards have flown.</summary>
-    bool m_IsLoop;
+    bool haveRewardsFlown;
 
     MissionConfigBean Row => m_CurMission.ConfigBean!;
 
@@ -114,20 +113,20 @@ public sealed partial class MissionDelivery : GameView
         StetControl.Load();
         var sale = KivoMainController.ShowPopup<NewSalePanel>(nameof(NewSalePanel))!;
         sale.SetData(m_CurMission);
-        sale.OnMiddleClose = () => SaleRewards.Fly(m_CurMission, OnRewardFinish);
-        yield return GoOn();
+        sale.OnMiddleClose = () => sale.FlyRewards(OnRewardFinish);
+        yield return AwaitRewards();
     }
 
     void OnRewardFinish()
     {
         StetControl.UnLoad();
-        m_IsLoop = true;
+        haveRewardsFlown = true;
     }
 
-    IEnumerator GoOn()
+    IEnumerator AwaitRewards()
     {
-        m_IsLoop = false;
-        while (!m_IsLoop)
+        haveRewardsFlown = false;
+        while (!haveRewardsFlown)
             yield return null;
     }
 

@@ -20,9 +20,6 @@ public sealed class NewSalePanel : GameGenericPopupBase
     [Inject]
     GameGLDControl GLDControl = null!;
 
-    [Inject]
-    MBGoldAddSingal GoldAddSingal = null!;
-
     [Bind]
     SaleCover m_Cover = null!;
 
@@ -88,7 +85,8 @@ public sealed class NewSalePanel : GameGenericPopupBase
             if (i < sale.Rows.Count)
                 m_ItemViews[i].SetData(sale.Rows[i], height);
         }
-        if (m_RvButtonStateControl.Node.Active = GLDControl.FirstFlowUnit.isOver)
+        m_RvButtonStateControl.Node.Active = GLDControl.FirstFlowUnit.isOver;
+        if (m_RvButtonStateControl.Node.Active)
             m_RvButtonStateControl.Offer(
                 new("sale_popup_rv_reward"),
                 DDNASceneName.home_scene,
@@ -152,7 +150,7 @@ public sealed class NewSalePanel : GameGenericPopupBase
         m_ProfitText.Value += " ×2"; // the doubled figure stands only for a moment
         var before = Gains;
         sale.Double();
-        sale.Collect(GoldAddSingal); // before the figures count up: the game may be closed meanwhile
+        sale.Collect(); // before the figures count up: the game may be closed meanwhile
         StartRoutine(ShowDoubling(before));
     }
 
@@ -175,10 +173,13 @@ public sealed class NewSalePanel : GameGenericPopupBase
             return;
         isRewardGained = true;
         showing?.Stop();
-        sale.Collect(GoldAddSingal);
+        sale.Collect();
         m_Cover.Node.Get<Appear>()!.Leave();
         base.CloseBtnClick();
     }
+
+    /// <summary>Shows what the sale has paid, once it is collected.</summary>
+    public void FlyRewards(Action done) => sale.Fly(done);
 
     /// <summary>Whoever closes it collects: the visit waits for the sale.</summary>
     public override void CloseBtnClick() => OnCollect();

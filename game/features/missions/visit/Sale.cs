@@ -8,7 +8,7 @@ public sealed class Sale
 {
     readonly GameGLDControl game;
     readonly MissionBean mission;
-    bool isCollected;
+    readonly Prizes prizes = [];
 
     public Sale(GameGLDControl game, MissionBean mission)
     {
@@ -74,11 +74,10 @@ public sealed class Sale
     }
 
     /// <summary>The order is sold and paid in one save, and only once.</summary>
-    public void Collect(MBGoldAddSingal addCash)
+    public void Collect()
     {
-        if (isCollected)
+        if (prizes.IsBooked)
             return;
-        isCollected = true;
         game.Together(() =>
         {
             mission.cashAmount = Cost + Profit;
@@ -90,16 +89,31 @@ public sealed class Sale
                 Profit
             );
             Report();
-            if (game.MissionUnit.GetCurLevel() > 1 && !game.FirstFlowUnit.isOver)
-                return;
-            addCash.Dispatch(mission.cashAmount);
-            var purse = game.RoleProfileUnit;
-            purse.ChangeFestivalCurrency(mission.FesCurrencyAmount, false);
-            game.ColorFeatureUnit.RewardBottles(mission.ColorBottles, false);
-            purse.ChangeMainRoleGem(mission.GemAmount, true);
-            purse.ChangePencilAmount(Pencil, mission.ColoringPencil.y, true);
-            game.ShareProgress();
+            if (!IsRepeated)
+                AddPrizes();
+            prizes.Book();
         });
+    }
+
+    /// <summary>The tutorial's client has paid before the first new level. Should she come again after it, she pays nothing.</summary>
+    bool IsRepeated => game.MissionUnit.GetCurLevel() > 1 && !game.FirstFlowUnit.isOver;
+
+    void AddPrizes()
+    {
+        prizes.Add(Prize.Cash(mission.cashAmount));
+        prizes.Add(Prize.Gems(mission.GemAmount));
+        prizes.Add(new BottlePrize(mission.ColorBottles));
+        prizes.Add(new PencilPrize(Pencil, mission.ColoringPencil.y));
+        prizes.Add(Prize.FestivalCurrency(mission.FesCurrencyAmount));
+    }
+
+    /// <summary>What was collected flies to its bars, one kind after the other. Pencils do not follow a pack of bottles.</summary>
+    public void Fly(Action done)
+    {
+        var kinds = prizes.Select(static prize => prize.Kind).ToList();
+        if (kinds.Contains(CommonRewardType.bottle))
+            kinds.Remove(CommonRewardType.pencil);
+        prizes.Fly(KivoMainController.Canvas_UI, done, [.. kinds]);
     }
 
     public ColoringPencilType Pencil => (ColoringPencilType)mission.ColoringPencil.x;

@@ -57,9 +57,8 @@ public sealed class EnergyBarView : BalanceBar
             "test_add_energy",
             () =>
             {
-                Energy.AddEnergyStoreOrReward(1);
+                GLDControl.Purse.Give(CommonRewardType.energy, 1);
                 UpdateView();
-                GLDControl.SaveState();
             }
         );
         LeadToStore("plusEnergy", MainStoreType.EnergyStore);

@@ -6,9 +6,6 @@ public sealed class MBGoldbarView : BalanceBar
     const int CheatCash = 1000;
 
     [Inject]
-    MBGoldAddSingal GoldAddSignal = null!;
-
-    [Inject]
     MBGoldbarPlaySingal GoldPlaySignal = null!;
 
     [Inject]
@@ -36,7 +33,7 @@ public sealed class MBGoldbarView : BalanceBar
             "test_add_gold",
             () =>
             {
-                GoldAddSignal.Dispatch(CheatCash);
+                GLDControl.Purse.Give(CommonRewardType.cash, CheatCash);
                 GoldUpdateSignal.Dispatch();
             }
         );

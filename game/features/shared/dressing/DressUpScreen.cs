@@ -141,7 +141,8 @@ public abstract partial class DressUpScreen : GameView
         if (!Confirm())
             return;
         running?.Stop();
-        if (isOver = IsLastStep)
+        isOver = IsLastStep;
+        if (isOver)
             StartRoutine(Finish());
         else
             BeginStep(Bench.ChangeAcc(OnAccessories));

@@ -16,7 +16,10 @@ public sealed class StyleLabel : Component
     public static void ShowAll(List<StyleLabel> labels, List<OutfitStyleID> styles)
     {
         foreach (var (index, label) in labels.Index())
-            if (label.Node.Active = index < styles.Count)
+        {
+            label.Node.Active = index < styles.Count;
+            if (label.Node.Active)
                 label.Show(styles[index]);
+        }
     }
 }

@@ -12,33 +12,21 @@ public sealed class GiftBagTicketEffect : GiftEffect
     protected override int Balance => GLDControl.BagMinigameUnit.GetBagTicket();
 
     public static GiftBagTicketEffect Create(
-        int pCount,
-        Vector3 pFrom,
-        Node? pParent,
-        Action? pOnfinishAction = null,
-        bool isNeedMask = false
-    ) =>
-        Make<GiftBagTicketEffect>(
-            "Prefab_BagTicketCollect",
-            pParent,
-            pOnfinishAction,
-            e => e.Begin(pCount, pFrom, isNeedMask)
-        );
+        int count,
+        Vector3 from,
+        Node? parent,
+        Action? finished = null,
+        bool mask = false
+    ) => Make<GiftBagTicketEffect>("Prefab_BagTicketCollect", count, from, parent, finished, mask);
 
     /// <summary>The ticket of a second chance.</summary>
     public static GiftBagTicketEffect CreateRecovery(
-        int pCount,
-        Vector3 pFrom,
-        Node? pParent,
-        Action? pOnfinishAction = null,
-        bool isNeedMask = false
-    ) =>
-        Make<GiftBagTicketEffect>(
-            "Prefab_BagTicketRecovery",
-            pParent,
-            pOnfinishAction,
-            e => e.Begin(pCount, pFrom, isNeedMask)
-        );
+        int count,
+        Vector3 from,
+        Node? parent,
+        Action? finished = null,
+        bool mask = false
+    ) => Make<GiftBagTicketEffect>("Prefab_BagTicketRecovery", count, from, parent, finished, mask);
 
     protected override void Start()
     {

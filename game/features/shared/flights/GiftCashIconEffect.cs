@@ -11,17 +11,11 @@ public sealed class GiftCashIconEffect : GiftEffect
     protected override float LastWait => 1.1f;
 
     public static GiftCashIconEffect Create(
-        int pCount,
-        Vector3 pFrom,
-        Node? pParent,
-        Action? pOnfinish = null
-    ) =>
-        Make<GiftCashIconEffect>(
-            "Prefab_CashIconEffect_Gem",
-            pParent,
-            pOnfinish,
-            e => e.Begin(pCount, pFrom)
-        );
+        int count,
+        Vector3 from,
+        Node? parent,
+        Action? finished = null
+    ) => Make<GiftCashIconEffect>("Prefab_CashIconEffect_Gem", count, from, parent, finished);
 
     protected override int Before(int count) => Balance - count;
 

@@ -12,23 +12,23 @@ public sealed class GiftColoringCurrencyEffect : GiftEffect
         GLDControl.RoleProfileUnit.GetPencilAmount(ColoringPencilType.None);
 
     public static GiftColoringCurrencyEffect Create(
-        (ColoringPencilType Pencil, int Amount) pRewardPencil,
-        Vector3 pFrom,
-        Node? pParent,
-        Action? pOnfinishAction = null,
-        bool isNeedMask = false
+        (ColoringPencilType Pencil, int Amount) pencils,
+        Vector3 from,
+        Node? parent,
+        Action? finished = null,
+        bool mask = false
     ) =>
         Make<GiftColoringCurrencyEffect>(
             "Prefab_ColoringCurrencyCollect",
-            pParent,
-            pOnfinishAction,
+            parent,
+            finished,
             e =>
             {
                 KivoSprite.SetSprite(
                     e.m_FlyIcon.Sprite,
-                    "pencil_" + pRewardPencil.Pencil.ToString().ToLowerInvariant()
+                    "pencil_" + pencils.Pencil.ToString().ToLowerInvariant()
                 );
-                e.Begin(pRewardPencil.Amount, pFrom, isNeedMask);
+                e.Begin(pencils.Amount, from, mask);
             }
         );
 

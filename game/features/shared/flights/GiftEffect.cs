@@ -25,6 +25,17 @@ public abstract class GiftEffect : RewardEffect
         bar = Node.FirstBelow<BarCopy>(hidden: true)!;
     }
 
+    protected static T Make<T>(
+        string template,
+        int count,
+        Vector3 from,
+        Node? parent,
+        Action? finished,
+        bool mask = false
+    )
+        where T : GiftEffect =>
+        Make<T>(template, parent, finished, e => e.Begin(count, from, mask));
+
     protected virtual int Before(int count) => Math.Max(Balance - count, 0);
 
     protected virtual void Show(float amount) => bar.Figure.Value = Figures.Plain(amount);

@@ -16,24 +16,24 @@ public sealed class GiftEnergyIconEffect : GiftEffect
     protected override float LastWait => .9f;
 
     public static GiftEnergyIconEffect Create(
-        int pCount,
-        Vector3 pFrom,
-        Node? pParent,
-        Action? pOnfinish = null
-    ) => Make<GiftEnergyIconEffect>(Template, pParent, pOnfinish, e => e.Begin(pCount, pFrom));
+        int count,
+        Vector3 from,
+        Node? parent,
+        Action? finished = null
+    ) => Make<GiftEnergyIconEffect>(Template, count, from, parent, finished);
 
     /// <summary>The cap has just been raised by so much.</summary>
     public static GiftEnergyIconEffect CreateBoostMax(
-        int pAddMax,
-        Vector3 pFrom,
-        Node? pParent,
-        Action? pOnfinish = null
+        int added,
+        Vector3 from,
+        Node? parent,
+        Action? finished = null
     ) =>
         Make<GiftEnergyIconEffect>(
             Template,
-            pParent,
-            pOnfinish,
-            e => e.SetEnergyBoostMax(pAddMax, pFrom)
+            parent,
+            finished,
+            e => e.SetEnergyBoostMax(added, from)
         );
 
     void SetEnergyBoostMax(int added, Vector3 from)

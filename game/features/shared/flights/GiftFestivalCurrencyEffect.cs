@@ -10,17 +10,19 @@ public sealed class GiftFestivalCurrencyEffect : GiftEffect
     protected override int Balance => GLDControl.RoleProfileUnit.FestivalCurrencyAmount;
 
     public static GiftFestivalCurrencyEffect Create(
-        int pCount,
-        Vector3 pFrom,
-        Node? pParent,
-        Action? pOnfinishAction = null,
-        bool isNeedMask = false
+        int count,
+        Vector3 from,
+        Node? parent,
+        Action? finished = null,
+        bool mask = false
     ) =>
         Make<GiftFestivalCurrencyEffect>(
             "Prefab_FestivalCurrencyCollect",
-            pParent,
-            pOnfinishAction,
-            e => e.Begin(pCount, pFrom, isNeedMask)
+            count,
+            from,
+            parent,
+            finished,
+            mask
         );
 
     protected override void OnArrived() => fresh.Dispatch(true);

@@ -10,18 +10,12 @@ public sealed class GiftGemEffect : GiftEffect
     protected override int Balance => GLDControl.RoleProfileUnit.MainRoleGemAmount;
 
     public static GiftGemEffect Create(
-        int pCount,
-        Vector3 pFrom,
-        Node? pParent,
-        Action? pOnfinishAction = null,
-        bool isNeedMask = false
-    ) =>
-        Make<GiftGemEffect>(
-            "Prefab_GemCollect",
-            pParent,
-            pOnfinishAction,
-            e => e.Begin(pCount, pFrom, isNeedMask)
-        );
+        int count,
+        Vector3 from,
+        Node? parent,
+        Action? finished = null,
+        bool mask = false
+    ) => Make<GiftGemEffect>("Prefab_GemCollect", count, from, parent, finished, mask);
 
     protected override void OnArrived() => fresh.Dispatch(true);
 }

@@ -1,16 +1,21 @@
 namespace Hemline;
 
-/// <summary>Colour bottles, drawn at the booking and shown as a pack.</summary>
+/// <summary>Colour bottles, drawn at the booking unless they are known, and shown as a pack.</summary>
 /// <param name="first">The colour of the first one, where the player has asked for a certain colour.</param>
 public sealed class BottlePrize(int amount, CatalogsColorID first = CatalogsColorID.None)
     : Prize(CommonRewardType.bottle, amount)
 {
+    /// <summary>These very bottles: the player has seen them already.</summary>
+    public BottlePrize(List<CatalogsColorID> drawn)
+        : this(drawn.Count) => Colours = drawn;
+
     /// <summary>The colour of each bottle that was given.</summary>
     public List<CatalogsColorID> Colours { get; private set; } = [];
 
     protected internal override void Book()
     {
-        Colours = Game.ColorFeatureUnit.TryGetRandomBottles(Amount, first);
+        if (Colours.Count == 0)
+            Colours = Game.ColorFeatureUnit.TryGetRandomBottles(Amount, first);
         Game.ColorFeatureUnit.RewardBottles(Colours, false);
         Amount = Colours.Count;
     }

@@ -15,8 +15,7 @@ public sealed class PencilPrize(ColoringPencilType pencil, int amount)
             buttonId
         );
 
-    protected internal override void Book() =>
-        Game.RoleProfileUnit.ChangePencilAmount(pencil, Amount, false);
+    protected internal override void Book() => Amount = Game.Purse.Give(Kind, Amount, (int)pencil);
 
     protected internal override void Fly(Node? parent, Action landed) =>
         GiftColoringCurrencyEffect.Create((pencil, Amount), Start, parent, landed);

@@ -36,7 +36,7 @@ public sealed class VoucherPrize(int amount, int brand = -1)
             BrandIds = [];
         else if (brand < 0 || (!MayExceed && collections.CollectionBasicBrandIds.Contains(brand)))
             BrandIds = collections.RewardRandomBasicVoucher(Amount, brand, pIgnoreRule: brand >= 0);
-        else if (collections.ChangeVoucherCount(brand, Amount, false))
+        else if (Game.Purse.Give(Kind, Amount, brand) > 0)
             BrandIds = [.. Enumerable.Repeat(brand, Amount)];
         Amount = BrandIds.Count;
     }

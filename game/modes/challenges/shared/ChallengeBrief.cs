@@ -38,8 +38,11 @@ public sealed class ChallengeBrief : Component
         _missionText.Node.Active = GameGlobalData.IsDebugUiVisible;
         DebugText = challenge.MissionID;
         foreach (var (index, bubble) in _requestItems.Index())
-            if (bubble.Node.Active = index < row.RequestBeans.Count)
+        {
+            bubble.Node.Active = index < row.RequestBeans.Count;
+            if (bubble.Node.Active)
                 bubble.SetData(row.RequestBeans[index]);
+        }
         var styles = (row as OutfitConfigData)?.StyleIds ?? [];
         m_LabelRoot.Active = styles.Count > 0;
         StyleLabel.ShowAll(m_Label, styles);

@@ -106,22 +106,23 @@ public sealed class BagMinigameEntryBtn : KivoUINormalButton
     }
 
     /// <summary>The countdown has run out. It gives one ticket, and only to a player who has none.</summary>
-    void ResetTimerData()
-    {
-        if (Unit.GetBagTicket() < 1)
+    void ResetTimerData() =>
+        GLDControl.Together(() =>
         {
-            Unit.AddBagTicket(1, false);
-            DDNA.Transaction(
-                new(
-                    false,
-                    null,
-                    new DDNAVirtual(1, DDNAVirtualName.ticket),
-                    "bagMiniGame_TimerAutoRevert"
-                )
-            );
-        }
-        Unit.StopRefill(); // saves the ticket too
-    }
+            if (Unit.GetBagTicket() < 1)
+            {
+                GLDControl.Purse.Give(CommonRewardType.ticket, 1);
+                DDNA.Transaction(
+                    new(
+                        false,
+                        null,
+                        new DDNAVirtual(1, DDNAVirtualName.ticket),
+                        "bagMiniGame_TimerAutoRevert"
+                    )
+                );
+            }
+            Unit.StopRefill();
+        });
 
     void OnStorePurchased(KivoStoreID pack)
     {

@@ -111,7 +111,7 @@ public sealed class FestivalOfferPopup : OfferPopup
         prizes.Book(() =>
         {
             foreach (int brand in _vouchersList)
-                GLDControl.CollectionUnit.ChangeVoucherCount(brand, 1, false);
+                GLDControl.Purse.Give(CommonRewardType.voucher, 1, brand);
             GLDControl.FestivalUnit.FestivalOfferPurchaseHandle(false);
         });
         var received = prizes.Received;

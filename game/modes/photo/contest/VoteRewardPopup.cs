@@ -60,8 +60,11 @@ public class VoteRewardPopup : GameGenericPopupBase
     {
         base.Start();
         foreach (var (index, label) in amounts.Index())
-            if (label.Node.Parent!.Active = index < Totals.Length)
+        {
+            label.Node.Parent!.Active = index < Totals.Length;
+            if (index < Totals.Length)
                 label.Value = $"+{Totals[index].Amount}";
+        }
         m_RvButtonStateControl.Offer(
             new("vote_rv_reward"),
             ContestVoteControl.Place,

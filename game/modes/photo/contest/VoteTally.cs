@@ -32,8 +32,11 @@ public sealed class VoteTally : Component
         rewards = icons;
         Node.Box!.Offset.Y = Away;
         foreach (var (index, icon) in rewardIcons.Index())
-            if (icon.Node.Active = index < icons.Length)
+        {
+            icon.Node.Active = index < icons.Length;
+            if (icon.Node.Active)
                 KivoSprite.SetSprite(icon, icons[index]);
+        }
     }
 
     public void SlideIn() => Tween.AnchoredY(Node, Shown, .6f).Ease(Ease.BackOut);

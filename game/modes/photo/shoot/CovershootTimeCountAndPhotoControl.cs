@@ -8,7 +8,7 @@ public sealed class CovershootTimeCountAndPhotoControl : CovershootTimeBRTakePho
     const float m_Duration = 6;
 
     [Bind]
-    Image m_Process = null!;
+    Image timeLeft = null!;
 
     protected override bool IsReady => false;
 
@@ -16,8 +16,8 @@ public sealed class CovershootTimeCountAndPhotoControl : CovershootTimeBRTakePho
     {
         while (m_Leftphotos > 0)
         {
-            m_Process.Fill = 1;
-            Tween.Fill(m_Process, 0, m_Duration);
+            timeLeft.Fill = 1;
+            Tween.Fill(timeLeft, 0, m_Duration);
             yield return Wait.Seconds(m_Duration);
             yield return TakePhoto();
         }

@@ -51,23 +51,9 @@ public sealed class FashionTourJob(
         protected set => card.isCostedEnergy = value;
     }
 
-    public override bool IsStyleNext
-    {
-        get => GlobalData.IsStyleInFashionTour;
-        set => GlobalData.IsStyleInFashionTour = value;
-    }
-
-    public override string StyleClientId
-    {
-        get => GlobalData.StyleClientIdInFashionTour;
-        set => GlobalData.StyleClientIdInFashionTour = value;
-    }
-
-    public override bool IsShowNext
-    {
-        get => GlobalData.IsShowInFashionTour;
-        set => GlobalData.IsShowInFashionTour = value;
-    }
+    public override ref bool IsStyleNext => ref GlobalData.IsStyleInFashionTour;
+    public override ref string StyleClientId => ref GlobalData.StyleClientIdInFashionTour;
+    public override ref bool IsShowNext => ref GlobalData.IsShowInFashionTour;
 
     /// <summary>Notes and reports the first visit to the card's scene.</summary>
     public void Begin()

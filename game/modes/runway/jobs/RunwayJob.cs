@@ -45,11 +45,11 @@ public abstract class RunwayJob(GameGLDControl game)
     public virtual int Globes => 0;
 
     /// <summary>The scene opens on the dress-up screen next time, for <see cref="StyleClientId"/>.</summary>
-    public abstract bool IsStyleNext { get; set; }
-    public abstract string StyleClientId { get; set; }
+    public abstract ref bool IsStyleNext { get; }
+    public abstract ref string StyleClientId { get; }
 
     /// <summary>The scene opens on the show next time.</summary>
-    public abstract bool IsShowNext { get; set; }
+    public abstract ref bool IsShowNext { get; }
 
     /// <summary>What analytics hears with each of its transactions.</summary>
     protected virtual Dictionary<string, object?>? Source => null;

@@ -39,23 +39,9 @@ public sealed class TimeLimitJob(GameGLDControl game, TimeLimitBean bean, TimeLi
         protected set => bean.isCostedEnergy = value;
     }
 
-    public override bool IsStyleNext
-    {
-        get => GlobalData.isStyleInTimeLimit;
-        set => GlobalData.isStyleInTimeLimit = value;
-    }
-
-    public override string StyleClientId
-    {
-        get => GlobalData.styleClientIdInTimeLimit;
-        set => GlobalData.styleClientIdInTimeLimit = value;
-    }
-
-    public override bool IsShowNext
-    {
-        get => GlobalData.isShowInTimeLimit;
-        set => GlobalData.isShowInTimeLimit = value;
-    }
+    public override ref bool IsStyleNext => ref GlobalData.isStyleInTimeLimit;
+    public override ref string StyleClientId => ref GlobalData.styleClientIdInTimeLimit;
+    public override ref bool IsShowNext => ref GlobalData.isShowInTimeLimit;
 
     protected override void EndStyling() => bean.State = TimeLimitState.StyleEnd;
 

@@ -9,8 +9,6 @@ public sealed class TimeLimitStyleControl : GameView
         LeaveDelay = .2f,
         InPlaceOfPrizes = -90;
 
-    static readonly string[] ordinals = ["1st", "2nd", "3rd", "4th", "5th", "6th"];
-
     [Inject]
     GameGLDControl GLDControl = null!;
 
@@ -18,7 +16,7 @@ public sealed class TimeLimitStyleControl : GameView
     TimeLimitModuleData ModuleData = null!;
 
     [Bind]
-    LineUpStage m_DragRect = null!;
+    LineUpStage stage = null!;
 
     [Bind]
     Node m_UIRoot = null!,
@@ -69,8 +67,8 @@ public sealed class TimeLimitStyleControl : GameView
         m_CurClientId = Job.IsOver
             ? ""
             : Job.ClientIds.Find(id => !Job.ModelsDressIds.ContainsKey(id)) ?? "";
-        m_DragRect.InitCameraTouch(m_CurClientId);
-        m_DragRect.Picked = OnClickStyle;
+        stage.InitCameraTouch(m_CurClientId);
+        stage.Picked = OnClickStyle;
     }
 
     /// <summary>The panel slides in. The scene calls this when its cover has opened.</summary>
@@ -104,13 +102,10 @@ public sealed class TimeLimitStyleControl : GameView
     void ShowNextModel()
     {
         int index = Math.Max(0, Job.ClientIds.IndexOf(m_CurClientId));
-        string ordinal = KivoLanguageSetting.Language switch
-        {
-            KivoLanguage.English => ordinals[index],
-            KivoLanguage.ChineseSimplified => $" {index + 1} ",
-            _ => $"{index + 1}",
-        };
-        m_BtnStyle.Value = Language.Get("game_txt_tle_style_ordinal_model", ordinal);
+        m_BtnStyle.Value = Language.Get(
+            "game_txt_tle_style_ordinal_model",
+            Language.Get("runway_ordinals").Split(' ')[index]
+        );
         if (Job.isCostedEnergy)
             m_BtnStyle.Icon = null;
         else
@@ -168,8 +163,8 @@ public sealed class TimeLimitStyleControl : GameView
             yield return Wait.Seconds(LeaveDelay);
             m_UIRoot.Active = false;
             m_WhiteImage.Node.Active = true;
-            yield return m_DragRect.FlyTo(clientId);
-            m_DragRect.Dive();
+            yield return stage.FlyTo(clientId);
+            stage.Dive();
             Tween.Alpha(m_WhiteImage, 1, LineUpStage.DiveSeconds).Ease(Ease.CubicIn);
             yield return Wait.Seconds(LineUpStage.DiveSeconds);
         }

@@ -34,19 +34,19 @@ public sealed class FashionTourProgress : GameView
     FashionTourBean tour = null!;
     FashionTourConfigBean row = null!;
     TourPrizes prizes = null!;
-    int m_OriginProgressValue;
+    int paidPoints;
 
     TourLadder Ladder => prizes.Ladder;
 
     /// <summary>There are points that it has not shown and paid yet.</summary>
-    public bool IsBehind => m_OriginProgressValue < tour.GlobePoint;
+    public bool IsBehind => paidPoints < tour.GlobePoint;
 
     public void InitProgress(FashionTourBean running, FashionTourConfigBean design)
     {
         tour = running;
         row = design;
         prizes = new(GLDControl, running, design);
-        m_OriginProgressValue = tour.PaidPoint ??= tour.GlobePoint;
+        paidPoints = tour.PaidPoint ??= tour.GlobePoint;
         for (int phase = 0; phase < Ladder.Top; phase++)
         {
             var item = KivoLoad.Instantiate<FashionTourProgressItemControl>(
@@ -59,10 +59,10 @@ public sealed class FashionTourProgress : GameView
             m_ProgressItems.Add(item);
         }
         brandIcon.Called = prizes.Brand?.ShowName ?? "";
-        RefreshItemState(m_OriginProgressValue);
-        labelHolder.Box!.Offset.X = PlaceOf(Ladder.Passed(m_OriginProgressValue));
-        ShowPoints(m_OriginProgressValue);
-        bar.Amount = Ladder.RefreshProgress(m_OriginProgressValue);
+        RefreshItemState(paidPoints);
+        labelHolder.Box!.Offset.X = PlaceOf(Ladder.Passed(paidPoints));
+        ShowPoints(paidPoints);
+        bar.Amount = Ladder.RefreshProgress(paidPoints);
         GLDControl.SaveState2();
     }
 
@@ -97,9 +97,9 @@ public sealed class FashionTourProgress : GameView
     public void PlayProgressEffect()
     {
         int points = tour.GlobePoint,
-            passed = Ladder.Passed(m_OriginProgressValue);
+            passed = Ladder.Passed(paidPoints);
         KivoAudio.PlaySound(KivoAudioID.Star_Fly_Finish_122);
-        Tween.Value(this, m_OriginProgressValue, points, FillSeconds, Count);
+        Tween.Value(this, paidPoints, points, FillSeconds, Count);
         Tween.Fill(bar, Ladder.RefreshProgress(points), FillSeconds);
         Tween.Call(this, PayDelay, AddReward);
 
@@ -120,8 +120,8 @@ public sealed class FashionTourProgress : GameView
         int points = tour.GlobePoint;
         if (tour.PaidPoint >= points)
             return; // the tour has ended meanwhile, and was settled
-        var step = Ladder.Reached(m_OriginProgressValue, points);
-        m_OriginProgressValue = points;
+        var step = Ladder.Reached(paidPoints, points);
+        paidPoints = points;
         if (step == Ladder.Top && prizes.Brand is { } brand)
             FashionTourRewardBrandPopup.Create(brand)?.Booked = MarkPaid;
         else

@@ -15,7 +15,7 @@ public sealed class QuickStyleShowControl : GameView
     QuickStyleSceneData QuickStyleData = null!;
 
     [Bind]
-    QuickStyleLineUp m_DragRect = null!;
+    QuickStyleLineUp lineUp = null!;
 
     [Bind]
     Node panel = null!,
@@ -42,7 +42,7 @@ public sealed class QuickStyleShowControl : GameView
     {
         base.Start();
         if (IsRegistered)
-            m_DragRect.InitCameraTouch(m_CurBean.ModelIds);
+            lineUp.InitCameraTouch(m_CurBean.ModelIds);
     }
 
     /// <summary>The panel slides in. The scene calls this when its cover has opened.</summary>
@@ -84,7 +84,7 @@ public sealed class QuickStyleShowControl : GameView
         if (!m_CurBean.isCostedEnergy && !PayEnergy(QuickStyleData.Row.needEnergy))
             return;
         isStarted = true;
-        m_DragRect.Stop();
+        lineUp.Stop();
         OnStartGameClickEvent?.Invoke();
     }
 

@@ -67,7 +67,7 @@ public sealed class BagSecondChancePopup : GameGenericPopupBase
         isAnswered = BagMinigameData.IsEntryViaRv = true;
         VideoOffer.Celebrate(m_RvButtonStateControl.Node);
         m_DiscardBtn.Active = false;
-        GLDControl.BagMinigameUnit.AddBagTicket(1, true);
+        GLDControl.Purse.Give(CommonRewardType.ticket, 1);
         DDNA.Transaction(
             new(false, null, new DDNAVirtual(1, DDNAVirtualName.ticket), "bagMiniGame_RvReward")
         );
