@@ -16,6 +16,8 @@ public enum CatalogsGuideStep
 /// <summary>The overlay of the first order, and of the second, which teaches styles.</summary>
 public sealed class CatalogsGuide : GuideOverlay
 {
+    bool isFirstStep = true;
+
     public static CatalogsGuide Load(bool isFirstFlow) =>
         Load<CatalogsGuide>(isFirstFlow ? "Prefab_CatalogsGuide" : "Prefab_CatalogsMissionGuide");
 
@@ -23,11 +25,13 @@ public sealed class CatalogsGuide : GuideOverlay
 
     public void NextStep(CatalogsGuideStep step, float delay) => Show((int)step, delay);
 
-    /// <summary>The first step waits with its hand until the wish has been pointed out.</summary>
+    /// <summary>The first step waits with its hand until the wish has been pointed out. When it comes again, the player knows the wish.</summary>
     protected override void DealHand()
     {
         base.DealHand();
-        ChangeHand(false, CatalogsGuideStep.Open);
+        if (isFirstStep)
+            ChangeHand(false, CatalogsGuideStep.Open);
+        isFirstStep = false;
     }
 
     public void ChangeHand(bool shown, CatalogsGuideStep step) => ChangeHand(shown, (int)step);

@@ -2,30 +2,33 @@ namespace Hemline;
 
 using Step = InsertFlowStep;
 
-/// <summary>The lesson of the very first order: open the dresses, pick a red one, close them, pick shoes, pay.</summary>
+/// <summary>
+/// The lesson of the very first order: open the dresses, pick a red one, close them, pick shoes, pay. Once she could pay, all lists are open to
+/// the player, and the lesson leads her back whenever something is missing again.
+/// </summary>
 public sealed class FirstOrderLesson : WishLesson
 {
-    const CatalogsCategoryID Shoes = CatalogsCategoryID.Shoes;
+    const CatalogsCategoryID Dress = CatalogsCategoryID.Dress,
+        Shoes = CatalogsCategoryID.Shoes;
 
-    protected override CatalogsCategoryID Category => CatalogsCategoryID.Dress;
+    protected override CatalogsCategoryID Category => Dress;
+
+    bool HasShoes => CatalogsData.Choice.Chosen(Shoes) is not null;
 
     protected override void Start()
     {
         base.Start();
         Record(Step.Catalog_Loaded);
         Point(() =>
-            !IsRed(CatalogsData.Choice.Chosen(Category)) ? Cells(Category).Find(IsRedAndOwned)?.Node
-            : CatalogsData.Choice.Chosen(Shoes) is null
-                ? Cell(Shoes, GameGLDConfig.FTUE_SELECT_SHOES_ID)?.Node
+            !IsMet ? Cells(Dress).Find(IsRedAndOwned)?.Node
+            : !HasShoes ? Cell(Shoes, GameGLDConfig.FTUE_SELECT_SHOES_ID)?.Node
             : null
         );
     }
 
-    static bool IsRed(KivoDressItemHolder? item) => item?.ColorID == CatalogsColorID.Red;
-
     bool IsRedAndOwned(CatalogsSubItemView cell) =>
-        IsRed(cell.ItemHolder)
-        && CatalogsData.Choice.AccessTo(cell.ItemHolder!) == ItemAccess.Available;
+        cell.ItemHolder is { ColorID: CatalogsColorID.Red } item
+        && CatalogsData.Choice.AccessTo(item) == ItemAccess.Available;
 
     /// <summary>Steps count only in their order, and each only once in a career.</summary>
     void Record(Step step)
@@ -37,19 +40,36 @@ public sealed class FirstOrderLesson : WishLesson
         DDNA.TutorialStep("FTUE_Catalogs", (int)step, step.ToString());
     }
 
+    /// <param name="open">The category whose list is open.</param>
+    void Lead(CatalogsCategoryID? open, float delay = 0) =>
+        Next(
+            (IsMet, HasShoes, open) switch
+            {
+                (true, true, _) => CatalogsGuideStep.PayDress,
+                (false, _, null) => CatalogsGuideStep.Open,
+                (false, _, Dress) => CatalogsGuideStep.SelectItem,
+                (true, _, null) => CatalogsGuideStep.OpenShoes,
+                (true, _, Dress) => CatalogsGuideStep.Close,
+                (true, _, Shoes) => CatalogsGuideStep.SelectShoes,
+                _ => CatalogsGuideStep.Breath, // she tries on what nobody asked for
+            },
+            delay
+        );
+
     protected override void OnUnfolded(CatalogsCategoryID category)
     {
-        if (category == Category)
+        Lead(category, ColumnSeconds);
+        if (category == Dress)
         {
             Record(Step.Catalog_OpenDress);
-            Next(CatalogsGuideStep.SelectItem, ColumnSeconds);
-            CompareSigns();
+            if (!IsMet)
+                CompareSigns();
         }
         else if (category == Shoes)
         {
             Record(Step.Catalog_OpenShoes);
-            Next(CatalogsGuideStep.SelectShoes, ColumnSeconds);
-            Reveal(Shoes, GameGLDConfig.FTUE_SELECT_SHOES_ID);
+            if (!HasShoes)
+                Reveal(Shoes, GameGLDConfig.FTUE_SELECT_SHOES_ID);
         }
     }
 
@@ -59,20 +79,17 @@ public sealed class FirstOrderLesson : WishLesson
             cell => IsRedAndOwned(cell) ? cell.Signs.ColorIcon.Node : null
         );
 
-    protected override void OnFolded(CatalogsCategoryID category)
-    {
-        if (category == Category)
-            Next(CatalogsGuideStep.OpenShoes, ColumnSeconds);
-    }
+    protected override void OnFolded(CatalogsCategoryID category) => Lead(null, ColumnSeconds);
 
     protected override void OnPicked(KivoDressItemHolder item)
     {
+        Lead(item.CategoryID);
         if (item.CategoryID == Shoes)
-        {
-            Next(CatalogsGuideStep.PayDress);
             Record(Step.Catalog_SelectShoes);
-        }
-        else if (GoOnFrom(item))
+        if (item.CategoryID != Dress)
+            return;
+        Judge();
+        if (IsMet)
             Record(Step.Catalog_SelectedDress);
     }
 

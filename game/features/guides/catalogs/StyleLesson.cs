@@ -27,14 +27,22 @@ public sealed class StyleLesson : WishLesson
 
     protected override void OnPicked(KivoDressItemHolder item)
     {
-        if (!Lessons.isMissionGuideOver)
-            GoOnFrom(item);
+        if (Lessons.isMissionGuideOver)
+            return;
+        Judge();
+        Next(IsMet ? CatalogsGuideStep.Close : CatalogsGuideStep.SelectItem);
     }
 
     protected override void OnFolded(CatalogsCategoryID category)
     {
         if (category != Category || Lessons.isMissionGuideOver)
             return;
+        if (!IsMet) // the back key closes the list at any time
+        {
+            EndHint();
+            Next(CatalogsGuideStep.Open, ColumnSeconds);
+            return;
+        }
         Lessons.SetMissionGuideOver(true);
         DDNA.TutorialStep("Mission", 2, "Mission_tutorial_end");
         Log.Plain("Mission Guide Finish!");

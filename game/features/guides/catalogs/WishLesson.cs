@@ -21,6 +21,9 @@ public abstract class WishLesson : CatalogsLesson
     /// <summary>The column that meets the wish.</summary>
     protected abstract CatalogsCategoryID Category { get; }
 
+    /// <summary>The piece that is chosen there meets it.</summary>
+    protected bool IsMet => Wish.DemandBean!.isMatchFinish;
+
     /// <summary>The wish's bubble moves, while its place in the column stays.</summary>
     Node Bubble => Wish.Node.Children[0];
 
@@ -57,18 +60,15 @@ public abstract class WishLesson : CatalogsLesson
         CatalogsData.GuideNext.Dispatch(step, delay);
 
     /// <summary>
-    /// Whatever the open list offers can be tried on, as often as the player likes. The lesson goes on from a piece that meets the wish; after
-    /// another one it shows again what to look for.
+    /// Whatever the open list offers can be tried on, as often as the player likes. After a piece that does not meet the wish, the lesson shows
+    /// again what to look for.
     /// </summary>
-    protected bool GoOnFrom(KivoDressItemHolder item)
+    protected void Judge()
     {
-        bool fits = Wish.DemandBean!.IsMetBy(item);
-        if (fits)
+        if (IsMet)
             EndHint();
         else
             CompareSigns();
-        Next(fits ? CatalogsGuideStep.Close : CatalogsGuideStep.SelectItem);
-        return fits;
     }
 
     /// <summary>Shows which sign of the wish the fitting pieces share.</summary>

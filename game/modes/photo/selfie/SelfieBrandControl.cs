@@ -194,10 +194,15 @@ public sealed class SelfieBrandControl : BackButtonView
         finished?.Invoke(goesOn);
     }
 
-    public override bool HandleBackButtonPress()
+    void Leave()
     {
         if (!worn.IsChanged || SecondPress.Confirms("dressing_leave"))
             Finish(false);
+    }
+
+    public override bool HandleBackButtonPress()
+    {
+        Leave();
         return true;
     }
 }
