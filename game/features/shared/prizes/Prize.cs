@@ -79,6 +79,12 @@ public abstract class Prize(CommonRewardType kind, int amount)
     /// <summary>Changes the balances. It is called once, for an amount above 0, inside the one save of its <see cref="Prizes"/>.</summary>
     protected internal abstract void Book();
 
+    internal void Double()
+    {
+        Book();
+        Amount *= 2;
+    }
+
     /// <summary>Plays its effect, which must end by calling <paramref name="landed"/>.</summary>
     protected internal abstract void Fly(Node? parent, Action landed);
 }

@@ -66,6 +66,19 @@ public sealed class Prizes : IEnumerable<Prize>
         return true;
     }
 
+    /// <summary>Gives all of it once more, in one save. <see cref="Fly"/> then shows the doubled amounts.</summary>
+    public void Double()
+    {
+        if (!IsBooked || hasFlown)
+            throw new InvalidOperationException("prizes are doubled between booking and showing");
+        GameGLDControl.Instance!.Together(() =>
+        {
+            foreach (var prize in this)
+                prize.Double();
+            GameGLDControl.Instance.ShareProgress();
+        });
+    }
+
     /// <summary>Sends one transaction to analytics for each prize that was given, likes aside.</summary>
     public void Report(string buttonId, Dictionary<string, object?>? more = null) =>
         Report(_ => buttonId, more);

@@ -3,13 +3,13 @@ using System.Collections;
 namespace Hemline;
 
 /// <summary>
-/// The talk with a client after her challenge. Its last line looks forward to the next one, and both answers end it. The scene puts its
-/// camera so that the player's character stands in the right half, and leaves in <see cref="EndAction"/>.
+/// The talk with a client after her challenge. Its last line looks forward to the next one, which rests for a while yet; both answers end
+/// the talk. The scene puts its camera so that the player's character stands in the right half, and leaves in <see cref="EndAction"/>.
 /// </summary>
 public sealed class PhonePostDialog : GameView
 {
     const string Stored = "PostDialogControl",
-        Yes = "game_txt_ootd_challenge",
+        Yes = "call_next_challenge",
         No = "game_txt_common_later";
 
     [Bind]

@@ -80,7 +80,8 @@ public sealed class OotdVotePopupView : GameView
             null
         )!;
         role.Node.Position = new(-Wings, 0, 0);
-        RandomLook.Give(GLDControl, role, _curOotdBean.Row!.RequestBeans);
+        var theme = _curOotdBean.Row!.RequestBeans;
+        RandomLook.Give(GLDControl, role, RandomLook.Outfit(GLDControl, theme));
         InherentAnimationData.Idle(role);
         int face = _curOotdBean is { IsBeanHaveDialog: true, ClientBean: { } client }
             ? client.FaceshapeIndex

@@ -32,8 +32,8 @@ public sealed class ContestPhotoFactoryView : GameView
     [Bind]
     Camera m_PhotoCam = null!;
 
-    /// <summary>What the people of each photo wear.</summary>
-    public readonly List<List<KivoDressItemHolder>> Clothes = [];
+    /// <summary>The photo in which the colours of the clothes go together: 0 or 1. In the other they do not.</summary>
+    public int Matching { get; private set; }
 
     /// <summary>A model of one photo: her controller, her clip, and how far she stands to the side.</summary>
     sealed record Sitter(string Controller, string Clip, float Side = 0);
@@ -44,7 +44,7 @@ public sealed class ContestPhotoFactoryView : GameView
     public IEnumerator CreatePhotos(Action? finished = null)
     {
         Photos.Free(covershootData.votePhotoTextureList);
-        Clothes.Clear();
+        Matching = Chance.Range(0, 2);
         double began = World.RealTime;
         yield return gameGlobalData.isDoubleDateContest ? TakePhotosDD() : TakePhotos();
         Log.Plain($"Photo: total time:{World.RealTime - began:0.##}");
@@ -92,7 +92,6 @@ public sealed class ContestPhotoFactoryView : GameView
     IEnumerator TakePhoto(VenueType venue, Sitter[] sitters)
     {
         var set = new Node(World, Node) { Name = "set", Layer = Node.Layer };
-        Clothes.Add([]);
         try
         {
             KivoLoad.Instantiate(venue.GetVenueDbResPath(), set)?.SetLayer(Node.Layer);
@@ -125,7 +124,8 @@ public sealed class ContestPhotoFactoryView : GameView
         role.Node.Position = ShootModels.Aside * sitter.Side;
         role.CastShade();
         yield return null;
-        Clothes[^1].AddRange(RandomLook.Give(GLDControl, role));
+        bool matches = covershootData.votePhotoTextureList.Count == Matching;
+        RandomLook.Give(GLDControl, role, RandomLook.Outfit(GLDControl, matches));
         role.Animation.SetAnimatorController(sitter.Controller);
         role.Animation.animator.Play(sitter.Clip, 0, moment);
         role.Animation.animator.Speed = 0;

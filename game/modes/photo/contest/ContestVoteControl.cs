@@ -125,11 +125,9 @@ public sealed class ContestVoteControl : BackButtonView
             isWin = m_IsFirstVoting ? voteCount != FirstContestLoss : isLucky;
         AddToTotals(isWin);
         KivoLoad.Instantiate("effects/likes", tapped.Node);
+        bool isSurprise = isWin != (tapped == Cards[PhotoFactory.Matching]);
         foreach (var card in Cards)
-            card.ShowLikes(isFavourite: isWin == (card == tapped));
-        int liked = isWin == (tapped == m_Left) ? 0 : 1;
-        var clothes = PhotoFactory.Clothes;
-        Cards[liked].Praise(CrowdTaste.WhyLiked(clothes[liked], clothes[1 - liked]));
+            card.ShowLikes(isFavourite: isWin == (card == tapped), isSurprise);
         tapped.ShowGlow(isWin);
         StartRoutine(tally.PlayResult(isWin, tapped, voteCount));
         if (++voteCount < MAX_VOTE_COUNT)

@@ -3,19 +3,24 @@ namespace Hemline;
 /// <summary>Makes somebody up for the player to vote on: random clothes, face and colours.</summary>
 static class RandomLook
 {
-    /// <summary>So many looks are tried on for a theme, and the one that suits it best is shown.</summary>
+    /// <summary>So many looks are tried on, and the one that suits best is shown.</summary>
     const int Tries = 100;
 
-    /// <param name="theme">What her outfit is to meet; without it she wears whatever comes first.</param>
-    /// <returns>Her clothes.</returns>
-    public static List<KivoDressItemHolder> Give(
-        GameGLDControl game,
-        KivoRoleEntity role,
-        List<RequestBean>? theme = null
-    )
+    /// <summary>They go with everything.</summary>
+    static readonly CatalogsColorID[] quiet =
+    [
+        CatalogsColorID.None,
+        CatalogsColorID.Silver,
+        CatalogsColorID.Gold,
+        CatalogsColorID.White,
+        CatalogsColorID.Grey,
+        CatalogsColorID.Black,
+        CatalogsColorID.Brown,
+    ];
+
+    public static void Give(GameGLDControl game, KivoRoleEntity role, List<string> outfit)
     {
         var looks = game.CharacterUnit;
-        var outfit = Outfit(game, theme);
         role.Dress.AddDressItem(outfit);
         looks.DealRoleDress(role, true, true);
         looks.SetFace(role, Chance.Range(1, 11));
@@ -24,16 +29,27 @@ static class RandomLook
         looks.SetEyelash(role, Chance.Range(1, 9));
         looks.SetEyeshadow(role, Chance.Range(0, 19));
         looks.ChangeHairColor(role, Chance.Range(1, 21));
-        return game
-            .ConfigHolder.GetItemHolders(outfit)
-            .FindAll(static piece => piece.CategoryID >= 0);
     }
 
-    public static List<string> Outfit(GameGLDControl game, List<RequestBean>? theme) =>
+    /// <summary>What suits the theme, and goes together.</summary>
+    public static List<string> Outfit(GameGLDControl game, List<RequestBean> theme) =>
         Enumerable
-            .Range(0, theme is null ? 1 : Tries)
+            .Range(0, Tries)
             .Select(_ => game.BrandUnit.GetRandomSuitByRequests(theme))
-            .MaxBy(outfit => Harmony(game.ConfigHolder.GetItemHolders(outfit), theme ?? []))!;
+            .MaxBy(outfit => Harmony(game.ConfigHolder.GetItemHolders(outfit), theme))!;
+
+    /// <summary>Any outfit whose colours go together, or one whose clothes are in colours that plainly do not.</summary>
+    public static List<string> Outfit(GameGLDControl game, bool goesTogether) =>
+        Enumerable
+            .Range(0, Tries)
+            .Select(_ => game.BrandUnit.GetRandomSuitByRequests(null))
+            .First(outfit =>
+            {
+                var pieces = game.ConfigHolder.GetItemHolders(outfit);
+                return goesTogether
+                    ? LoudColours(pieces) < 2
+                    : LoudColours(pieces.FindAll(static piece => Weight(piece) > 1)) > 1;
+            });
 
     /// <summary>Pieces that fit the theme and each other count for a look, clothes most; every loud colour after the first counts against it.</summary>
     static int Harmony(List<KivoDressItemHolder> outfit, List<RequestBean> theme)
@@ -41,8 +57,17 @@ static class RandomLook
         int fitting = theme
             .FindAll(static wish => wish.Type == RequestType.Custom)
             .Sum(wish => outfit.FindAll(wish.IsFullyMetBy).Sum(Weight));
-        return 2 * fitting + CrowdTaste.Alike(outfit) - 2 * CrowdTaste.Clashes(outfit);
+        int alike = outfit
+            .SelectMany(static piece => piece.FeatureIDs)
+            .CountBy(static feature => feature)
+            .Select(static group => group.Value)
+            .DefaultIfEmpty()
+            .Max();
+        return 2 * fitting + alike - 2 * Math.Max(0, LoudColours(outfit) - 1);
     }
+
+    static int LoudColours(List<KivoDressItemHolder> outfit) =>
+        outfit.Select(static piece => piece.ColorID).Distinct().Except(quiet).Count();
 
     /// <summary>A dress takes the place of two pieces.</summary>
     static int Weight(KivoDressItemHolder piece) =>

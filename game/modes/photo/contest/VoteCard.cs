@@ -56,10 +56,13 @@ public sealed class VoteCard : Component
             .Done(() => Node.Active = false);
     }
 
-    /// <summary>The crowd's favourite always has more likes than the other, mostly a few.</summary>
-    public void ShowLikes(bool isFavourite)
+    /// <summary>
+    /// The crowd's favourite always has more likes than the other, and is told why. Colours that go together can win by far, others
+    /// only just: whoever looks for them learns what the crowd likes, though chance decides.
+    /// </summary>
+    public void ShowLikes(bool isFavourite, bool isSurprise)
     {
-        float lead = MathF.Pow(Chance.Range(0f, 1f), 3);
+        float lead = Chance.Range(0f, isSurprise ? .1f : 1f);
         likes.Value = PhonePopup.Likes(
             isFavourite ? 100 + (int)(lead * 199) : 99 - (int)(lead * 98)
         );
@@ -69,10 +72,11 @@ public sealed class VoteCard : Component
             .Scale(badge, isFavourite ? 1.4f : 1.1f, BadgeSeconds)
             .Ease(Ease.BackOut)
             .Done(() => Tween.Scale(badge, 1, BadgeSeconds));
+        if (isFavourite)
+            Praise(isSurprise ? "contest_why_daring" : "contest_why_colours");
     }
 
-    /// <summary>Says on the favourite what the crowd liked.</summary>
-    public void Praise(string text)
+    void Praise(string text)
     {
         praise.Value = Language.Get(text);
         praise.Node.Active = true;

@@ -2,7 +2,10 @@ using System.Collections;
 
 namespace Hemline;
 
-/// <summary>Pays what a contest has won, twice after a video, and leads home: energy, and after a double date cash too.</summary>
+/// <summary>
+/// Pays what a contest has won, and leads home: energy, and after a double date cash too. It pays as it opens, and a video gives the
+/// same once more; whoever leaves the game meanwhile has her reward.
+/// </summary>
 public class VoteRewardPopup : GameGenericPopupBase
 {
     const string Take = "GainReward",
@@ -25,6 +28,7 @@ public class VoteRewardPopup : GameGenericPopupBase
     RvButtonStateControl m_RvButtonStateControl = null!;
 
     readonly Prizes prizes = [];
+    bool isTaken;
 
     /// <summary>What was won, in the order of the amounts on the popup.</summary>
     protected virtual (CommonRewardType Kind, int Amount)[] Totals =>
@@ -65,6 +69,8 @@ public class VoteRewardPopup : GameGenericPopupBase
             if (index < Totals.Length)
                 label.Value = $"+{Totals[index].Amount}";
         }
+        if (IsRegistered)
+            Book();
         m_RvButtonStateControl.Offer(
             new("vote_rv_reward"),
             ContestVoteControl.Place,
@@ -78,20 +84,35 @@ public class VoteRewardPopup : GameGenericPopupBase
     {
         if (buttonName == Take)
             CloseBtnClick();
-        else if (buttonName == Double && !prizes.IsBooked)
+        else if (buttonName == Double && !isTaken)
             m_RvButtonStateControl.TryUnlock();
     }
 
-    /// <summary>The doubled reward is booked as the video ends; the counting only shows it.</summary>
+    /// <summary>A contest that was entered from the home screen rests from now on.</summary>
+    void Book()
+    {
+        foreach (var (kind, amount) in Totals)
+            prizes.Add(Prize.Of(kind, amount));
+        prizes.Book(() =>
+        {
+            ClearTotals();
+            if (GLDControl.MissionUnit.GetCurLevel() == ContestVoteControl.FirstContestLevel)
+                GLDControl.gldStateModel.OtherData.IsFirstVote = false;
+            if (GlobalData.onlyContest)
+                GLDControl.TimerUnit.StartTimer(GameGLDTimerID.VoteEnergy, true);
+        });
+    }
+
+    /// <summary>The second half is booked as the video ends; the counting only shows it.</summary>
     void RvResult()
     {
-        if (prizes.IsBooked)
+        if (isTaken)
             return;
-        var won = Totals;
-        Book(times: 2);
+        int[] single = [.. prizes.Select(static prize => prize.Amount)];
+        prizes.Double();
         VideoOffer.Celebrate(amounts[0].Node);
         m_RvButtonStateControl.Node.Active = false;
-        StartRoutine(IncreaseEnergyNum([.. won.Select(static total => total.Amount)]));
+        StartRoutine(IncreaseEnergyNum(single));
     }
 
     IEnumerator IncreaseEnergyNum(int[] single)
@@ -106,34 +127,18 @@ public class VoteRewardPopup : GameGenericPopupBase
         CloseBtnClick();
     }
 
-    /// <summary>A contest that was entered from the home screen rests from now on.</summary>
-    void Book(int times)
-    {
-        foreach (var (kind, amount) in Totals)
-            prizes.Add(Prize.Of(kind, amount * times));
-        prizes.Book(() =>
-        {
-            ClearTotals();
-            if (GLDControl.MissionUnit.GetCurLevel() == ContestVoteControl.FirstContestLevel)
-                GLDControl.gldStateModel.OtherData.IsFirstVote = false;
-            if (GlobalData.onlyContest)
-                GLDControl.TimerUnit.StartTimer(GameGLDTimerID.VoteEnergy, true);
-        });
-        prizes.Report("like_reward");
-    }
-
-    /// <summary>However it is closed, the reward is taken.</summary>
     public override void CloseBtnClick()
     {
-        if (IsRegistered && !prizes.IsBooked)
-            Book(times: 1);
+        isTaken = true;
         base.CloseBtnClick();
     }
 
     protected override void ClosePopup()
     {
         base.ClosePopup();
-        if (prizes.IsBooked)
-            prizes.Fly(null, static () => KivoMainController.EnterScene(KivoSceneID.CoverPage));
+        if (!prizes.IsBooked)
+            return;
+        prizes.Report("like_reward");
+        prizes.Fly(null, static () => KivoMainController.EnterScene(KivoSceneID.CoverPage));
     }
 }
