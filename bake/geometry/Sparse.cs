@@ -6,7 +6,7 @@ namespace Bake;
 public static class Sparse
 {
     /// <summary>Even a straight strip needs corners this often, to bend with the body.</summary>
-    const float Longest = 0.07f;
+    public const float Longest = 0.07f;
 
     /// <summary>The fewest lines, first and last among them, that leave no other point further than <paramref name="error"/> away.</summary>
     /// <param name="at">A point by its line and its place on that line.</param>

@@ -95,7 +95,7 @@ public sealed record Locks
     /// <summary>How much closer its rows follow the shape.</summary>
     public float Outline { get; init; } = 0.35f;
 
-    /// <summary>So many triangles they may have: rows are left out until they fit.</summary>
+    /// <summary>So many triangles they may have: rows are left out until they fit, or none can go.</summary>
     public int Most { get; init; } = int.MaxValue;
 
     /// <summary>
@@ -175,7 +175,10 @@ public sealed record Locks
         {
             float[] above = crown > 0 ? [.. Lines(0, crown, Outline * error)] : [0],
                 below = [.. Lines(crown, Rows - 1, error).Skip(1), 1];
-            if (4 * Half * Count * (below.Length + above.Length / (Half > 1 ? 1 : 2)) <= Most)
+            if (
+                4 * Half * Count * (below.Length + above.Length / (Half > 1 ? 1 : 2)) <= Most
+                || error > Sparse.Longest // no row is left out for more
+            )
                 return [.. above, .. below];
         }
     }

@@ -89,7 +89,7 @@ public sealed partial class GameGLDCharacterUnit : GameGLDControlUnitBase
                 SkinIndex = 15,
                 EyecolorIndex = 8,
                 EyelashIndex = 8,
-                LipstickColorIndex = 18,
+                LipstickColorIndex = 6,
                 roleCurDressIds =
                 [
                     EMPLOYEE_DEF_CASUAL_SHIRT_005_001,

@@ -26,13 +26,13 @@ public sealed partial class GameGLDRoleProfileUnit
 
         var picture = new Target(PortraitPixels, PortraitPixels);
         var camera = new Node(node.World, node).Add<Camera>();
-        camera.View = 20;
+        camera.View = 22.5f;
         camera.Sees = PortraitLayer.ToLayers();
         camera.Ground = new SKColor(0xFFF7D3D6);
         camera.Target = picture;
         var face =
             (role.Body.GetBone(KivoRoleBoneID.Head) ?? node).WorldPosition
-            + new Vector3(0, .06f, 0);
+            + new Vector3(0, .08f, 0);
         camera.Node.WorldPosition = face + node.Forward * 1.2f;
         camera.LookAt(face);
         camera.Render();

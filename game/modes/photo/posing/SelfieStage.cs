@@ -17,6 +17,9 @@ public abstract class SelfieStage : PosePanel
     protected KivoRoleEntity m_CurRole = null!;
     Node? phone;
 
+    /// <summary>Found while she stands: it must not depend on how the last pose bent her.</summary>
+    Vector3 near;
+
     /// <summary>The list that receives the photos. Its owner frees them.</summary>
     protected abstract List<Picture> Selfies { get; }
 
@@ -48,15 +51,14 @@ public abstract class SelfieStage : PosePanel
     {
         const float far = 1.42f,
             aboveNeck = .12f,
-            neck = 1.51f,
             towardsPhone = -.05f;
-        float high = her.Dress.GetBone("Head")?.WorldPosition.Y ?? neck;
-        return new(towardsPhone, high + aboveNeck, far);
+        return new(towardsPhone, her.Head.Y + aboveNeck, far);
     }
 
     void InitCharacter()
     {
         m_CurRole = roleControl.CurRole!;
+        near = Near(m_CurRole);
         phone = KivoLoad.InstantiateOrCreate("phoneSelfieAnimation", m_CurRole.Animation.Node);
         phone.Name = "phone"; // as her clips call it
         phone.SetLayer(m_CurRole.Node.Layer);
@@ -74,7 +76,7 @@ public abstract class SelfieStage : PosePanel
         Glide(
             GameGlobalData.IsWholeSelfie(animName)
                 ? GameGlobalData.CameraSelfiePhotoEmployeePos
-                : Near(m_CurRole),
+                : near,
             GameGlobalData.CameraSelfiePhotoEmployeeAngle,
             NearSeconds
         );
