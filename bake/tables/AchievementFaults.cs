@@ -65,7 +65,9 @@ static class AchievementFaults
             .Sum(wish =>
                 clothes
                     .ItemHolderDic.Values.Where(wish.IsFullyMetBy)
-                    .Min(static piece => piece.cashSell - piece.cashCost)
+                    .Select(static piece => piece.cashSell - piece.cashCost)
+                    .DefaultIfEmpty() // a wish that nothing meets is named elsewhere
+                    .Min()
             );
 
     static bool CanHold(MissionConfigBean order, CatalogsCategoryID category) =>

@@ -21,14 +21,17 @@ sealed class TableFaults
         .. GLDSync.OutfitDialog.data.Select(row => row.Id),
     ];
 
-    public IEnumerable<string> Find() =>
+    public IEnumerable<string> Find()
+    {
+        var clothes = KivoAssetConfigHolder.FromTables();
+        return
         [
             .. References(),
             .. Pieces(),
-            .. Orders(KivoAssetConfigHolder.FromTables()),
-            .. ChallengeFaults.Find(KivoAssetConfigHolder.FromTables()),
-            .. AchievementFaults.Find(KivoAssetConfigHolder.FromTables()),
-            .. Covers(KivoAssetConfigHolder.FromTables()),
+            .. Orders(clothes),
+            .. ChallengeFaults.Find(clothes),
+            .. AchievementFaults.Find(clothes),
+            .. Covers(clothes),
             .. Families(),
             .. Sums(),
             .. Levels(),
@@ -36,6 +39,7 @@ sealed class TableFaults
             .. Energy(),
             .. Stars(),
         ];
+    }
 
     /// <summary>A career on another computer names clothes by their short numbers, and a brand sells all that it has.</summary>
     static IEnumerable<string> Pieces()

@@ -179,6 +179,12 @@ public sealed class CoverDesignDressControl : CoverStage
             cell.ChangeTween(missing.Contains(cell.itemHolder.CategoryID));
     }
 
+    protected override void OnBack()
+    {
+        if (outfit is not { IsChanged: true } || SecondPress.Confirms("dressing_leave"))
+            base.OnBack();
+    }
+
     void gotoAcc()
     {
         if (isOver)
