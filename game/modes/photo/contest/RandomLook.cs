@@ -46,9 +46,15 @@ static class RandomLook
             .First(outfit =>
             {
                 var pieces = game.ConfigHolder.GetItemHolders(outfit);
-                return goesTogether
-                    ? LoudColours(pieces) < 2
-                    : LoudColours(pieces.FindAll(static piece => Weight(piece) > 1)) > 1;
+                if (goesTogether)
+                    return LoudColours(pieces) < 2;
+                bool hasCoat = pieces.Exists(static piece =>
+                    piece.CategoryID == CatalogsCategoryID.Coat
+                );
+                pieces.RemoveAll(piece =>
+                    Weight(piece) < 2 || hasCoat && piece.CategoryID == CatalogsCategoryID.Shirt
+                );
+                return LoudColours(pieces) > 1;
             });
 
     /// <summary>Pieces that fit the theme and each other count for a look, clothes most; every loud colour after the first counts against it.</summary>
