@@ -22,6 +22,9 @@ public sealed class Prizes : IEnumerable<Prize>
 
     public bool IsBooked { get; private set; }
 
+    /// <summary>They were given bit by bit, as they were won: the booking only runs its mark.</summary>
+    public bool AreGiven { private get; set; }
+
     /// <summary>Null is passed over, so that a list can hold conditions.</summary>
     public void Add(Prize? prize)
     {
@@ -58,8 +61,9 @@ public sealed class Prizes : IEnumerable<Prize>
         var game = GameGLDControl.Instance!;
         game.Together(() =>
         {
-            foreach (var prize in this)
-                prize.Book();
+            if (!AreGiven)
+                foreach (var prize in this)
+                    prize.Book();
             mark?.Invoke();
             game.ShareProgress();
         });

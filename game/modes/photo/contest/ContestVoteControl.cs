@@ -5,7 +5,7 @@ namespace Hemline;
 
 /// <summary>
 /// The photo contest: five times the player guesses which of two photos the crowd likes more. Chance decides, except in her first
-/// contest. Right guesses add to the scene's totals, which a popup pays at the end.
+/// contest. Right guesses add to the scene's totals, which a popup shows at the end.
 /// </summary>
 public sealed class ContestVoteControl : BackButtonView
 {
@@ -139,14 +139,27 @@ public sealed class ContestVoteControl : BackButtonView
     void AddToTotals(bool isWin)
     {
         Log.Plain($"vote {voteCount + 1} is {(isWin ? "won" : "lost")}");
-        if (!isWin)
-        {
-            coverShootData.RewardEnergy += GameGLDConfig.VOTE_WRONG_ENENRY;
-            return;
-        }
-        coverShootData.RewardEnergy += GameGLDConfig.VOTE_RIGHT_ENENRY;
-        coverShootData.RewardCash += GameGLDConfig.VOTE_RIGHT_CASH_DD;
-        coverShootData.RewardGem += GameGLDConfig.VOTE_RIGHT_GEM_DD;
+        int energy = isWin ? GameGLDConfig.VOTE_RIGHT_ENENRY : GameGLDConfig.VOTE_WRONG_ENENRY,
+            cash = isWin ? GameGLDConfig.VOTE_RIGHT_CASH_DD : 0,
+            gems = isWin ? GameGLDConfig.VOTE_RIGHT_GEM_DD : 0;
+        coverShootData.RewardEnergy += energy;
+        coverShootData.RewardCash += cash;
+        coverShootData.RewardGem += gems;
+        if (!GlobalData.onlyContest)
+            Pay(energy, cash, gems);
+    }
+
+    /// <summary>
+    /// After a shoot each vote is paid at once, for that contest never comes again. The home screen's begins anew after a stop, so the popup
+    /// pays it.
+    /// </summary>
+    void Pay(int energy, int cash, int gems)
+    {
+        Prizes won =
+            ShouldShowGem ? [Prize.Gems(gems)]
+            : GlobalData.isDoubleDateContest ? [Prize.Energy(energy), Prize.Cash(cash)]
+            : [Prize.Energy(energy)];
+        won.Book();
     }
 
     IEnumerator HideImage()
@@ -166,7 +179,7 @@ public sealed class ContestVoteControl : BackButtonView
             End();
     }
 
-    /// <summary>The last vote is over, or the player leaves. A first contest comes again until it has paid something.</summary>
+    /// <summary>The last vote is over, or the player leaves. A first contest comes again until one has ended with a reward.</summary>
     void End()
     {
         if (isOver)

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Hemline;
 
 /// <summary>
-/// Pays what a contest has won, and leads home: energy, and after a double date cash too. It pays as it opens, and a video gives the
-/// same once more; whoever leaves the game meanwhile has her reward.
+/// Shows what a contest has won, and leads home: energy, and after a double date cash too. What the votes have not paid yet it pays as it
+/// opens, and a video gives the same once more; whoever leaves the game meanwhile has her reward.
 /// </summary>
 public class VoteRewardPopup : GameGenericPopupBase
 {
@@ -93,6 +93,7 @@ public class VoteRewardPopup : GameGenericPopupBase
     {
         foreach (var (kind, amount) in Totals)
             prizes.Add(Prize.Of(kind, amount));
+        prizes.AreGiven = !GlobalData.onlyContest;
         prizes.Book(() =>
         {
             ClearTotals();

@@ -63,7 +63,7 @@ public sealed class CovershootData
 
     bool isPosted;
 
-    /// <summary>What the votes have won, until a popup pays it.</summary>
+    /// <summary>What the votes have won, until a popup shows it.</summary>
     public int RewardEnergy,
         RewardCash,
         RewardGem;
