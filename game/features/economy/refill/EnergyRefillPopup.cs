@@ -21,8 +21,15 @@ public sealed class EnergyRefillPopup : EnergyRefillPopupBase
     {
         base.Refresh();
         btnBuyNow.Price = Figures.Plain(Price);
-        btnBuyNow.Dimmed = !Affordable;
         Log.Plain("------>Energy refill popup init!");
+    }
+
+    /// <summary>Gems may also come through the bar above, while the popup stays open.</summary>
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (IsRegistered && !IsPaid)
+            btnBuyNow.Dimmed = !Affordable;
     }
 
     void OnBuy()
@@ -31,8 +38,7 @@ public sealed class EnergyRefillPopup : EnergyRefillPopupBase
             return;
         if (!Affordable)
         {
-            MainStoreControl.Create(MainStoreType.GemStore, Name, BuyName).onClose = () =>
-                this.Live()?.Refresh();
+            MainStoreControl.Create(MainStoreType.GemStore, Name, BuyName);
             return;
         }
         DDNA.Transaction(
