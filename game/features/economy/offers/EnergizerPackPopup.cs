@@ -52,7 +52,9 @@ public sealed class EnergizerPackPopup : OfferPopup
         new StoreSale(prizes) { Pack = StoreId }.Conclude(GiveBrand);
         List<DDNAItem>? items = brand is null ? null : [new(1, $"{brand.brandId}", "catalog")];
         DDNA.Transaction(new(false, null, null, prizes.Received, items, "EnergizerPack_Buy"));
-        Node.Find("buttons")!.GetOrAdd<Fade>().Interactable = false;
+        var buttons = Node.Find("buttons")!.GetOrAdd<Fade>();
+        buttons.Interactable = false;
+        buttons.Alpha = 0; // the popup shows again between the gems and the energy
         StoreRewardPopupControl.ShowInTurn(
             pack,
             [MainStoreType.GemStore, MainStoreType.EnergyStore],

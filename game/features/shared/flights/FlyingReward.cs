@@ -19,8 +19,7 @@ public sealed class FlyingReward : Component
     public Label Bubble = null!;
 
     [Bind]
-    Node sign = null!,
-        glow = null!;
+    Node sign = null!;
 
     readonly List<Node> followers = [];
 
@@ -30,7 +29,6 @@ public sealed class FlyingReward : Component
             Node.PutAt(place, Margin);
         Bubble.Value = amount;
         Moves.Pop(Sprite.Node);
-        Moves.Pop(glow);
         if (amount != "")
             Moves.Pop(sign);
         int crowd = Math.Min(count - 1, Followers);
@@ -49,7 +47,6 @@ public sealed class FlyingReward : Component
     /// <summary>The large one arrives last, after so many seconds.</summary>
     public void Fly(Vector3 to, float seconds, Action arrived)
     {
-        Tween.Scale(glow, 0, .2f);
         Tween.Alpha(sign.Get<Fade>()!, 0, .25f).Delay(seconds - .25f);
         for (int i = 0; i < followers.Count; i++)
             Swoop(followers[i], to, seconds * (.6f + .35f * i / Followers))

@@ -16,6 +16,9 @@ public sealed class FestivalCalendarPopup : OfferPopup
     [Bind]
     TextInput m_DebugText = null!;
 
+    /// <summary>It claims today's present.</summary>
+    protected override bool ClosesByItself => false;
+
     public static FestivalCalendarPopup? Create() =>
         ShowPopup<FestivalCalendarPopup>("Prefab_FestivalCalendar");
 
