@@ -61,7 +61,7 @@ void main() {
     // single numbers are multiplied first: each spares a processor two more products
     vec3 c = sunLight * (direct * ridge) + own * (sunLight * direct + s.around * (0.82 * (s.open * 0.9 + 0.1)));
     // in grey shade yellow turns olive: a sunny top by the window looked like khaki
-    c += vec3(0.72, 0.47, 0.0) * (max(min(own.r, own.g) - own.b, 0.0) * max(1.0 - direct, 0.0) * s.open);
+    c += skyLight * vec3(1.35, 0.88, 0.0) * (max(min(own.r, own.g) - own.b, 0.0) * max(1.0 - direct, 0.0) * s.open);
     // nothing shines on the edge of what faces the floor: between the legs it looked like skin
     // Nor does a long hem that a lifted heel folds over: there the normal is turned away from the eye, which is no edge.
     float rim = clamp(1.0 + 2.0 * dot(s.n, s.v), 0.0, s.edge),
