@@ -42,8 +42,8 @@ public sealed class CareerTests : IDisposable
         }
         if (Game.CoverUnit.CreateCoverBean() is { } cover)
         {
-            Game.CoverUnit.AcceptCoverBean(cover, true);
-            Game.CoverUnit.FinishMission(true);
+            Game.CoverUnit.AcceptCoverBean(cover, save: true);
+            Game.CoverUnit.FinishMission(save: true);
         }
         Game.MissionUnit.CheckLevelup();
     }
@@ -244,7 +244,7 @@ public sealed class CareerTests : IDisposable
     {
         Game.TimerUnit.GetTimerData(GameGLDTimerID.Mission1)!
             .ChangeInterval(TimeSpan.FromSeconds(30), false);
-        Game.TimerUnit.StartTimer(GameGLDTimerID.Mission1, true);
+        Game.TimerUnit.StartTimer(GameGLDTimerID.Mission1, save: true);
         Game.TimerUnit.TimerTick();
         Assert.False(Game.TimerUnit.IsTimerSignalSended(GameGLDTimerID.Mission1));
 
@@ -300,7 +300,7 @@ public sealed class CareerTests : IDisposable
     {
         Assert.Contains(27, Game.CollectionUnit.RewardRandomBasicVoucher(2));
         var colors = Game.ColorFeatureUnit.TryGetRandomBottles(1);
-        Game.ColorFeatureUnit.RewardBottles(colors, true);
+        Game.ColorFeatureUnit.RewardBottles(colors, save: true);
 
         Assert.Equal([CatalogsColorID.Purple], colors);
     }
@@ -313,12 +313,12 @@ public sealed class CareerTests : IDisposable
         Game.BrandUnit.BrandData.PurBrands.Add(2);
         Assert.False(Game.BrandUnit.IsUnlockDressId(variant));
 
-        Game.ColorFeatureUnit.UnlcokItemHolder(shown, variant, true);
+        Game.ColorFeatureUnit.UnlcokItemHolder(shown, variant, save: true);
         Restart();
 
         Assert.True(Game.BrandUnit.IsUnlockDressId(variant));
         Assert.True(Game.ColorFeatureUnit.IsColorFeature(shown));
-        Game.ColorFeatureUnit.UnlcokItemHolder(shown, "romantic_dress_003_003", true);
+        Game.ColorFeatureUnit.UnlcokItemHolder(shown, "romantic_dress_003_003", save: true);
         Assert.False(Game.ColorFeatureUnit.IsColorFeature(shown));
     }
 
@@ -332,7 +332,12 @@ public sealed class CareerTests : IDisposable
                 events.Add((string)values["achievementRank"]!);
         }
         void Finish(int orders) =>
-            Game.AchievementUnit.ChangeProgress(AchievementType.NormalMission, null, true, orders);
+            Game.AchievementUnit.ChangeProgress(
+                AchievementType.NormalMission,
+                null,
+                save: true,
+                orders
+            );
         KivoSignals.GameDDNASingle.AddListener(Listen);
         Finish(99);
         while (Game.MissionUnit.GetCurLevel() < 10)
@@ -353,12 +358,12 @@ public sealed class CareerTests : IDisposable
     public void Achievements_know_what_was_collected_before()
     {
         var pieces = Game.BrandUnit.GetItemData(27)!.itemIds;
-        Game.BrandUnit.RewardDressIds(pieces, true);
+        Game.BrandUnit.RewardDressIds(pieces, save: true);
         while (Game.MissionUnit.GetCurLevel() < 10)
             FinishLevel();
 
         Game.AchievementUnit.CountCollected();
-        Game.AchievementUnit.ChangeProgress(AchievementType.UnlockDesignerItem, null, true);
+        Game.AchievementUnit.ChangeProgress(AchievementType.UnlockDesignerItem, null, save: true);
         Game.AchievementUnit.CountCollected();
 
         Assert.Equal(1, Reached(AchievementType.PremiumCollection));

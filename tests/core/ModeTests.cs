@@ -63,8 +63,8 @@ public sealed class ModeTests : IDisposable
     public void An_outfit_of_the_day_has_its_place_from_the_start()
     {
         var bean = Game.OotdUnit.CreateDebugBean(0)!;
-        Game.OotdUnit.AcceptOotdBean(bean, true);
-        Game.OotdUnit.AcceptOotdBean(Game.OotdUnit.CreateDebugBean(1)!, true);
+        Game.OotdUnit.AcceptOotdBean(bean, save: true);
+        Game.OotdUnit.AcceptOotdBean(Game.OotdUnit.CreateDebugBean(1)!, save: true);
         Assert.Same(bean, Game.OotdUnit.CurBean);
         Assert.InRange(bean.rankPlace, 1, 5);
         Assert.Contains(
@@ -74,7 +74,7 @@ public sealed class ModeTests : IDisposable
         var likes = Game.gldStateModel.RoleProfileDic.Values.Select(role => role.OotdRankScore);
         Assert.DoesNotContain(bean.rankTargetScore, likes);
 
-        Game.TimerUnit.StartTimer(bean.TimerID, true);
+        Game.TimerUnit.StartTimer(bean.TimerID, save: true);
         Assert.True(Game.OotdUnit.IsOotdBtnCanShow());
         career.Wait(TimeSpan.FromHours(3));
         Assert.False(Game.OotdUnit.IsOotdBtnCanShow());
@@ -101,7 +101,7 @@ public sealed class ModeTests : IDisposable
         Level = GameGLDConfig.OUTFIT_OPEN_LEVEL;
         var battle = Game.OutfitUnit.CreateOutfitMission()!;
         Assert.Equal("Outfit001", battle.MissionID);
-        Game.OutfitUnit.AcceptOutfitBean(battle, true);
+        Game.OutfitUnit.AcceptOutfitBean(battle, save: true);
         Assert.Null(Game.OutfitUnit.CreateOutfitMission());
 
         var scores = Game
@@ -132,7 +132,7 @@ public sealed class ModeTests : IDisposable
         Assert.Equal(100, league.GeneralRank);
         Assert.Empty(league.IsNeedPickReward());
 
-        Game.RoleProfileUnit.IncreaseMainRoleLikesAmount(places[0].Likes, true);
+        Game.RoleProfileUnit.IncreaseMainRoleLikesAmount(places[0].Likes, save: true);
         Assert.Equal(1, league.GeneralRank);
         Assert.Equal("league_promotion_1", league.IsNeedPickReward()[^1]);
         int best = places[0].Likes;
@@ -142,7 +142,7 @@ public sealed class ModeTests : IDisposable
 
         while (league.GeneralRankOverallData.CurLeagueNumber < GameGLDConfig.MAX_LEAGUE_NUMBER)
             league.PromoteToNextLeagua();
-        Game.RoleProfileUnit.IncreaseMainRoleLikesAmount(1_000_000, true);
+        Game.RoleProfileUnit.IncreaseMainRoleLikesAmount(1_000_000, save: true);
         Assert.Equal(
             league.GetRewardDatasByLeague(GameGLDConfig.MAX_LEAGUE_NUMBER)!.Count,
             league.IsNeedPickReward().Count
@@ -173,10 +173,10 @@ public sealed class ModeTests : IDisposable
 
         var show = Game.TimeLimitUnit.CreateTimeLimitBean()!;
         Assert.Equal("T001", show.MissionID);
-        Game.TimeLimitUnit.AcceptTimeLimitBean(show, true);
+        Game.TimeLimitUnit.AcceptTimeLimitBean(show, save: true);
         Assert.Equal(show.RewardsDressIds, reserved);
         Assert.NotEmpty(reserved);
-        Game.TimeLimitUnit.FinishMission(true);
+        Game.TimeLimitUnit.FinishMission(save: true);
         Assert.Empty(reserved);
 
         career.Wait(TimeSpan.FromHours(23));
@@ -197,9 +197,9 @@ public sealed class ModeTests : IDisposable
 
         var cover = Game.CoverUnit.CreateCoverBean()!;
         Assert.Equal(3, cover.ClientIds.Distinct().Count());
-        Game.CoverUnit.AcceptCoverBean(cover, true);
+        Game.CoverUnit.AcceptCoverBean(cover, save: true);
         Assert.Equal(GameGLDConfig.COVER_DESIGN_ENERGY_STEP_1, cover.NeedCostEnergy());
-        Game.CoverUnit.FinishMission(true);
+        Game.CoverUnit.FinishMission(save: true);
         Assert.Equal(GameGLDConfig.COVER_START_LEVEL + 1, Game.MissionUnit.GetCurLevel());
         Assert.Null(Game.CoverUnit.CurBean);
     }
@@ -215,11 +215,11 @@ public sealed class ModeTests : IDisposable
             {
                 case FashionTourBean tour:
                     met.Add($"{day} {tour.MissionID}");
-                    Game.FashionTourUnit.AcceptBean(tour, true);
+                    Game.FashionTourUnit.AcceptBean(tour, save: true);
                     break;
                 case ColoringBean coloring:
                     met.Add($"{day} {coloring.MissionID}");
-                    Game.ColoringUnit.AcceptBean(coloring, true);
+                    Game.ColoringUnit.AcceptBean(coloring, save: true);
                     break;
             }
             career.Wait(TimeSpan.FromDays(1));
@@ -243,13 +243,13 @@ public sealed class ModeTests : IDisposable
         );
         var wheel = new WheelDay(Game);
         career.Wait(year);
-        shows.AcceptTimeLimitBean(shows.CreateTimeLimitBean()!, false);
-        shows.FinishMission(false);
-        colouring.AcceptBean(colouring.CreateColoringBean()!, false);
-        tours.AcceptBean(tours.CreateFashionTourBean()!, false);
+        shows.AcceptTimeLimitBean(shows.CreateTimeLimitBean()!, save: false);
+        shows.FinishMission(save: false);
+        colouring.AcceptBean(colouring.CreateColoringBean()!, save: false);
+        tours.AcceptBean(tours.CreateFashionTourBean()!, save: false);
         wheel.SpendDailySpin(isFrenzy: true);
         foreach (var id in Enum.GetValues<GameGLDTimerID>())
-            timers.StartTimer(id, false);
+            timers.StartTimer(id, save: false);
         foreach (var job in tours.CurBean!.CurFashionTourSubBeans)
             tours.ChangBeanStateAccept(job);
 
@@ -293,7 +293,7 @@ public sealed class ModeTests : IDisposable
     {
         Level = GameGLDConfig.FASHION_TOUR_LEVEL;
         var begin = career.Now;
-        Game.FashionTourUnit.AcceptBean(Game.FashionTourUnit.CreateFashionTourBean()!, true);
+        Game.FashionTourUnit.AcceptBean(Game.FashionTourUnit.CreateFashionTourBean()!, save: true);
         var first = Game.FashionTourUnit.CurBean!.CurFashionTourSubBeans;
         Assert.Equal(3, first.Select(card => card.CardIndex).Distinct().Count());
 
@@ -313,7 +313,7 @@ public sealed class ModeTests : IDisposable
     public void Pictures_to_colour_do_not_come_twice()
     {
         Level = GameGLDConfig.Coloring_LEVEL;
-        Game.ColoringUnit.AcceptBean(Game.ColoringUnit.CreateColoringBean()!, true);
+        Game.ColoringUnit.AcceptBean(Game.ColoringUnit.CreateColoringBean()!, save: true);
         var seen = new List<int> { Game.ColoringUnit.CurBean!.CurColoringPictureBeans[0].ConfigID };
         while (Game.ColoringUnit.CreateColoringPictureBean(ColoringMissionType.Easy) is { } picture)
             seen.Add(picture.ConfigID);
@@ -339,14 +339,14 @@ public sealed class ModeTests : IDisposable
                 if (Game.PickStyleUnit.CreatePickStyleBean() is { } pick)
                 {
                     offered.Add(pick.MissionID);
-                    Game.PickStyleUnit.AcceptBean(pick, true);
-                    Game.PickStyleUnit.FinishMission(true);
+                    Game.PickStyleUnit.AcceptBean(pick, save: true);
+                    Game.PickStyleUnit.FinishMission(save: true);
                 }
                 if (Game.QuickStyleUnit.CreateQuickStyleBean() is { } quick)
                 {
                     offered.Add(quick.MissionID);
-                    Game.QuickStyleUnit.AcceptBean(quick, true);
-                    Game.QuickStyleUnit.FinishMission(true);
+                    Game.QuickStyleUnit.AcceptBean(quick, save: true);
+                    Game.QuickStyleUnit.FinishMission(save: true);
                 }
             }
         }
@@ -417,9 +417,9 @@ public sealed class ModeTests : IDisposable
         festival.GetCalendarBeans().Find(day => day.ConfigID == 3)!.state = 1;
         Assert.False(festival.IsNeedShowCalendar());
 
-        Game.CoverUnit.AcceptCoverBean(festival.CreatFestivalCoverBean()!, true);
+        Game.CoverUnit.AcceptCoverBean(festival.CreatFestivalCoverBean()!, save: true);
         Assert.True(Game.CoverUnit.CurBean!.isCostedEnergy);
-        Game.CoverUnit.FinishMission(true);
+        Game.CoverUnit.FinishMission(save: true);
         Assert.False(festival.IsCanFestivalCover());
     }
 
@@ -452,7 +452,7 @@ public sealed class ModeTests : IDisposable
         Game.CollectionUnit.ChangeVoucherCount(
             brand,
             Game.CollectionUnit.GetNeedVoucherCount(brand) - 2,
-            true
+            save: true
         );
         Assert.NotEqual(brand, deal.GetTargetRandomVoucherId());
 
@@ -480,9 +480,9 @@ public sealed class ModeTests : IDisposable
         int brand = cover.ConfigBean!.BrandId;
         int other = collections.CollectionBasicBrandIds.First(id => id != brand);
         int Missing(params List<int> brands) => collections.GetNeedVoucherCount(brands);
-        collections.ChangeVoucherCount(brand, Missing(brand) - missingOfBrand, false);
+        collections.ChangeVoucherCount(brand, Missing(brand) - missingOfBrand, save: false);
         int rest = Missing(collections.CollectionBasicBrandIds) - missingOfAll;
-        collections.ChangeVoucherCount(other, rest, false);
+        collections.ChangeVoucherCount(other, rest, save: false);
         Assert.Equal([(picture, amount)], ModeScreens.Of(cover).Card(cover)!.Rewards);
     }
 
@@ -493,9 +493,9 @@ public sealed class ModeTests : IDisposable
         Assert.Equal(Enumerable.Range(0, 101), bags.BagAllBeansList.Order());
         foreach (int layout in bags.BagAllBeansList)
             Assert.Equal(9, GameGLDBagMinigameUnit.FullBagRewardDatas(layout).Count);
-        bags.AddBagTicket(2, true);
-        bags.CostBagTicket(true);
-        bags.AddBagTicket(-5, true);
+        bags.AddBagTicket(2, save: true);
+        bags.CostBagTicket(save: true);
+        bags.AddBagTicket(-5, save: true);
         Assert.Equal(0, bags.GetBagTicket());
         bags.CheckVoucherNum();
         Assert.Equal((9, 0), (bags.VoucherCount, bags.AltCash));

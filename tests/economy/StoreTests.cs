@@ -14,7 +14,7 @@ public sealed class StoreTests : IDisposable
         TableSource.Use(new(Files.Root));
         run = new Run().Boot("Loading");
         run.Until(() => run.Host.World.First<HomeLoadControl>() is { IsIdle: true });
-        Game.RoleProfileUnit.ChangeMainRoleGem(1000 - Gems, true);
+        Game.RoleProfileUnit.ChangeMainRoleGem(1000 - Gems, save: true);
     }
 
     public void Dispose()
@@ -35,7 +35,7 @@ public sealed class StoreTests : IDisposable
             collections.ChangeVoucherCount(
                 brand,
                 collections.GetNeedVoucherCount(brand) - (brand == FirstBrand ? pieces : 0),
-                false
+                save: false
             );
     }
 
@@ -158,7 +158,7 @@ public sealed class StoreTests : IDisposable
     {
         LeaveMissing(missing);
         if (!isPieceLeft)
-            Game.BrandUnit.RewardDressIds(Game.BrandUnit.GetItemData(26)!.itemIds, false);
+            Game.BrandUnit.RewardDressIds(Game.BrandUnit.GetItemData(26)!.itemIds, save: false);
         var owned = Game.BrandUnit.BrandData.RewardDressIds;
         int before = owned.Count;
         DailyRewardData.dataFromCdp(
@@ -220,7 +220,7 @@ public sealed class StoreTests : IDisposable
         Game.CollectionUnit.ChangeVoucherCount(
             CatalogsBrandID.Festival,
             Game.CollectionUnit.GetNeedVoucherCount(CatalogsBrandID.Festival),
-            false
+            save: false
         );
         DeveloperCommands.Run("GivePack", "Valentine");
         int own = run.Get<GameStoreData>().GetStoreItemData(KivoStoreID.Valentine)!.Gem;

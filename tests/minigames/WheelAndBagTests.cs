@@ -144,7 +144,7 @@ public sealed class WheelAndBagTests : IDisposable
         collections.ChangeVoucherCount(
             CatalogsBrandID.Festival,
             collections.GetNeedVoucherCount(CatalogsBrandID.Festival) - festivalNeed,
-            false
+            save: false
         );
         collections.RewardRandomBasicVoucher(
             collections.GetNeedVoucherCount(collections.CollectionBasicBrandIds) - basicNeed

@@ -166,7 +166,7 @@ public sealed class OnlineCrossDeviceTests : IDisposable
     {
         var selfie = new SelfieBean { TimerID = GameGLDTimerID.Mission1 };
         Game.gldStateModel.MissionData.CurSelfieMissionBeans.Add(selfie);
-        Game.TimerUnit.StartTimer(selfie.TimerID, false);
+        Game.TimerUnit.StartTimer(selfie.TimerID, save: false);
         var order = Game.MissionUnit.CreateMissionBean()!;
         Game.MissionUnit.AddNewMission(order);
         GameGlobalData.Instance!.CurMission = order;
@@ -190,7 +190,7 @@ public sealed class OnlineCrossDeviceTests : IDisposable
     [Fact]
     public void The_save_of_the_oldest_game_gains_what_its_level_had_opened_and_keeps_this_computer_s_gems()
     {
-        Game.RoleProfileUnit.ChangeMainRoleGem(12, true);
+        Game.RoleProfileUnit.ChangeMainRoleGem(12, save: true);
         var local = GameGLDtoCDP.instance.GetCurData();
         var old = new GLDtoCDPData();
         foreach (var row in GLDSync.NormalMission.data.Where(row => row.needLevel < 13))

@@ -85,7 +85,7 @@ public sealed class PhotoTests
         foreach (string file in left)
             File.WriteAllText(Path.Combine(Files.Data, file), "");
         var game = run.Get<GameGLDControl>();
-        game.RoleProfileUnit.AddPhoneBean(new() { PhoneId = "Phone_1" }, true);
+        game.RoleProfileUnit.AddPhoneBean(new() { PhoneId = "Phone_1" }, save: true);
         new GameDataPreparation(game).Run(isNewPlayer: false);
         Assert.Equal(
             ["Phone_1.png", "silver.png"],

@@ -39,28 +39,28 @@ sealed partial class Career
         switch (call)
         {
             case OutfitBean battle:
-                game.OutfitUnit.AcceptOutfitBean(battle, false);
+                game.OutfitUnit.AcceptOutfitBean(battle, save: false);
                 break;
             case TimeLimitBean show:
-                game.TimeLimitUnit.AcceptTimeLimitBean(show, false);
+                game.TimeLimitUnit.AcceptTimeLimitBean(show, save: false);
                 break;
             case SelfieBean selfie:
                 game.gldStateModel.MissionData.CurSelfieMissionBeans.Add(selfie);
                 break;
             case CoverBean cover:
-                game.CoverUnit.AcceptCoverBean(cover, false);
+                game.CoverUnit.AcceptCoverBean(cover, save: false);
                 break;
             case PickStyleBean pick:
-                game.PickStyleUnit.AcceptBean(pick, false);
+                game.PickStyleUnit.AcceptBean(pick, save: false);
                 break;
             case QuickStyleBean quick:
-                game.QuickStyleUnit.AcceptBean(quick, false);
+                game.QuickStyleUnit.AcceptBean(quick, save: false);
                 break;
             case FashionTourBean tour:
-                game.FashionTourUnit.AcceptBean(tour, false);
+                game.FashionTourUnit.AcceptBean(tour, save: false);
                 break;
             case ColoringBean coloring:
-                game.ColoringUnit.AcceptBean(coloring, false);
+                game.ColoringUnit.AcceptBean(coloring, save: false);
                 break;
         }
         return true;
@@ -106,7 +106,7 @@ sealed partial class Career
         int level = game.MissionUnit.GetCurLevel();
         if (!GiveVouchers(row.RewardVoucher))
             Earn(row.RewardCash);
-        game.CoverUnit.FinishMission(true);
+        game.CoverUnit.FinishMission(save: true);
         if (game.MissionUnit.GetCurLevel() > level)
             TakeLevelRewards(level);
         Finish(MissionType.Cover, 8);
@@ -122,10 +122,10 @@ sealed partial class Career
             return false;
         Earn(row.RewardCash);
         GiveVouchers(row.RewardVoucherCount);
-        game.BrandUnit.RewardDressIds(show.RewardsDressIds, false);
-        game.BagMinigameUnit.AddBagTicket(row.RewardTicket, false);
+        game.BrandUnit.RewardDressIds(show.RewardsDressIds, save: false);
+        game.BagMinigameUnit.AddBagTicket(row.RewardTicket, save: false);
         Like(row.PostLikes);
-        game.TimeLimitUnit.FinishMission(false);
+        game.TimeLimitUnit.FinishMission(save: false);
         Finish(MissionType.TimeLimit, 6);
         return true;
     }
@@ -135,13 +135,13 @@ sealed partial class Career
         if (row is null || !Pay(row.needEnergy))
             return false;
         Earn(row.RewardCash);
-        game.BagMinigameUnit.AddBagTicket(row.RewardTicket, false);
+        game.BagMinigameUnit.AddBagTicket(row.RewardTicket, save: false);
         if (!GiveVouchers(row.RewardVoucher))
             Energy.AddEnergyStoreOrReward(row.RewardEnergy);
         if (mode == MissionType.PickStyle)
-            game.PickStyleUnit.FinishMission(false);
+            game.PickStyleUnit.FinishMission(save: false);
         else
-            game.QuickStyleUnit.FinishMission(false);
+            game.QuickStyleUnit.FinishMission(save: false);
         Finish(mode, 3);
         return true;
     }
@@ -158,7 +158,7 @@ sealed partial class Career
         {
             selfie.State = SelfieState.Selfie;
             game.MissionUnit.GiveSelfieTimer(selfie);
-            game.TimerUnit.StartTimer(selfie.TimerID, false);
+            game.TimerUnit.StartTimer(selfie.TimerID, save: false);
             Finish(MissionType.Selfie, 3);
             return true;
         }
@@ -175,11 +175,11 @@ sealed partial class Career
         if (unit.CurBean is null && unit.OutfitData.FinishOutfitCount >= GLDSync.Outfit.data.Count)
         {
             // She has seen them all. Which one comes again is drawn anew after a restart, so the pause never ends.
-            game.TimerUnit.StartTimer(GameGLDTimerID.Outfit, false);
+            game.TimerUnit.StartTimer(GameGLDTimerID.Outfit, save: false);
             return false;
         }
         if (unit.TryCreateNextNoDialogOutfitMission() is { } next)
-            unit.AcceptOutfitBean(next, false);
+            unit.AcceptOutfitBean(next, save: false);
         if (
             unit.CurBean?.ConfigBean is not { } row
             || !(
@@ -231,7 +231,7 @@ sealed partial class Career
             )
                 continue;
             Earn(row.RewardCash);
-            game.BagMinigameUnit.AddBagTicket(row.RewardTicket, false);
+            game.BagMinigameUnit.AddBagTicket(row.RewardTicket, save: false);
             if (!GiveVouchers(row.RewardVoucherCount))
                 Gems(row.RewardAlternateGem);
             int before = tour.GlobePoint;
@@ -244,7 +244,7 @@ sealed partial class Career
                 && plan.RewardBrandPoint <= tour.GlobePoint
                 && game.BrandUnit.GetItemData(plan.RewardBrandID) is { } brand
             )
-                game.BrandUnit.RewardDressIds(brand.itemIds, false);
+                game.BrandUnit.RewardDressIds(brand.itemIds, save: false);
             unit.CreateTimeFashionTourSubBean(row.MissionType, false);
             Finish(MissionType.FashionTour, 3 * row.ModelsCount);
             return true;
@@ -279,12 +279,14 @@ sealed partial class Career
                 || prices.Exists(price => purse.GetPencilAmount(price.First) < price.Second)
             )
                 continue;
-            prices.ForEach(price => purse.ChangePencilAmount(price.First, -price.Second, false));
+            prices.ForEach(price =>
+                purse.ChangePencilAmount(price.First, -price.Second, save: false)
+            );
             if (game.CollectionUnit.GetNeedVoucherCount(unit.CurBean.ConfigBean!.RewardBrandID) > 0)
                 game.CollectionUnit.ChangeVoucherCount(
                     unit.CurBean.ConfigBean.RewardBrandID,
                     1,
-                    false
+                    save: false
                 );
             else
                 Gems(GameGLDConfig.VOUCHER_PRE_GEM);
@@ -321,10 +323,10 @@ sealed partial class Career
     {
         var unit = game.BagMinigameUnit;
         if (unit.GetBagTicket() == 0)
-            unit.AddBagTicket(1, false); // it has come back meanwhile
+            unit.AddBagTicket(1, save: false); // it has come back meanwhile
         unit.CheckVoucherNum();
         Roll();
-        for (; unit.GetBagTicket() > 0; unit.CostBagTicket(false))
+        for (; unit.GetBagTicket() > 0; unit.CostBagTicket(save: false))
             PlayRound(
                 Chance.Of(GLDSync.BagMinigame.data).BagValues.ConvertAll(bag => (BagType)bag)
             );
@@ -377,7 +379,7 @@ sealed partial class Career
             Gems(row.Gem);
             Energy.AddEnergyStoreOrReward(row.Energy);
             GiveVouchers(row.Voucher);
-            game.BagMinigameUnit.AddBagTicket(row.BagTicket, false);
+            game.BagMinigameUnit.AddBagTicket(row.BagTicket, save: false);
         }
         if (unit.GeneralRank == 1 && league < GameGLDConfig.MAX_LEAGUE_NUMBER)
             unit.PromoteToNextLeagua();
@@ -417,7 +419,7 @@ sealed partial class Career
                 Energy.AddEnergyStoreOrReward(amount);
                 break;
             case CommonRewardType.ticket:
-                game.BagMinigameUnit.AddBagTicket(amount, false);
+                game.BagMinigameUnit.AddBagTicket(amount, save: false);
                 break;
             case CommonRewardType.voucher when !GiveVouchers(amount):
                 Gems(amount * GameGLDConfig.VOUCHER_PRE_GEM);
@@ -425,11 +427,11 @@ sealed partial class Career
         }
     }
 
-    void Like(int likes) => game.RoleProfileUnit.IncreaseMainRoleLikesAmount(likes, false);
+    void Like(int likes) => game.RoleProfileUnit.IncreaseMainRoleLikesAmount(likes, save: false);
 
     void Gems(int amount)
     {
-        game.RoleProfileUnit.ChangeMainRoleGem(amount, false);
+        game.RoleProfileUnit.ChangeMainRoleGem(amount, save: false);
         GemsEarned += Math.Max(amount, 0);
     }
 
@@ -449,10 +451,10 @@ sealed partial class Career
         )
         {
             Gems(-GameGLDConfig.VOUCHER_PRE_GEM);
-            unit.ChangeVoucherCount(open.MinBy(unit.GetNeedVoucherCount), 1, false);
+            unit.ChangeVoucherCount(open.MinBy(unit.GetNeedVoucherCount), 1, save: false);
         }
         foreach (int brand in unit.CollectionAllBrandIds)
-            for (; unit.GetVoucherCount(brand) > 0; unit.ChangeVoucherCount(brand, -1, false))
+            for (; unit.GetVoucherCount(brand) > 0; unit.ChangeVoucherCount(brand, -1, save: false))
                 game.BrandUnit.RewardDressIds(
                     [
                         .. game
@@ -460,7 +462,7 @@ sealed partial class Career
                             .itemIds.Where(id => !game.BrandUnit.isRewardedDress(id))
                             .Take(1),
                     ],
-                    false
+                    save: false
                 );
         if (FirstCollection == 0 && unit.CollectionBasicBrandIds.Exists(unit.IsGetAllDressOfBrand))
             FirstCollection = days + 1;

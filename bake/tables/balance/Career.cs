@@ -28,7 +28,7 @@ sealed partial class Career
             GameGLDConfig.MAIN_ROLE_START_ENERGY,
             GameGLDConfig.MAIN_ROLE_MAX_ENERGY
         );
-        game.RoleProfileUnit.ChangeMainRoleGem(GameGLDConfig.MAIN_ROLE_START_GEM, true);
+        game.RoleProfileUnit.ChangeMainRoleGem(GameGLDConfig.MAIN_ROLE_START_GEM, save: true);
     }
 
     public DateTime Now { get; private set; }
@@ -150,7 +150,7 @@ sealed partial class Career
             Give(row.rewardType, row.rewardCount);
     }
 
-    void Earn(int cash) => game.RoleProfileUnit.IncreaseMainRoleCurrency(cash, false);
+    void Earn(int cash) => game.RoleProfileUnit.IncreaseMainRoleCurrency(cash, save: false);
 
     bool TakeOrder(MissionBean order)
     {
@@ -175,7 +175,7 @@ sealed partial class Career
         foreach (var piece in outfit.Pieces)
             order.GetDemandBean(piece.CategoryID)!.DressItemID = piece.id;
         order.State = MissionState.Ordered;
-        game.TimerUnit.StartTimer(order.TimerID, true);
+        game.TimerUnit.StartTimer(order.TimerID, save: true);
         Now += TimeSpan.FromMinutes(3);
         return true;
     }
@@ -186,14 +186,17 @@ sealed partial class Career
         game.TimerUnit.TimerTick();
         Earn(game.ConfigHolder.GetItemHolders(order.GetAllDressIds()).Sum(piece => piece.cashSell));
         var row = order.ConfigBean!;
-        game.RoleProfileUnit.IncreaseMainRoleLikesAmount(row.RewardStars + row.eventLikes, false);
-        game.TimerUnit.FinishTimer(order.TimerID, false);
+        game.RoleProfileUnit.IncreaseMainRoleLikesAmount(
+            row.RewardStars + row.eventLikes,
+            save: false
+        );
+        game.TimerUnit.FinishTimer(order.TimerID, save: false);
         game.MissionUnit.RemoveMission(order);
         if (game.ColoringUnit.CurBean is not null)
         {
             Roll();
             var (pencil, amount) = GameGLDColoringUnit.GetRegularPencilConfigReward();
-            game.RoleProfileUnit.ChangePencilAmount(pencil, amount, false);
+            game.RoleProfileUnit.ChangePencilAmount(pencil, amount, save: false);
         }
         order.CleanDemandBeans(true);
         if (game.MissionUnit.CheckLevelup())
@@ -267,7 +270,7 @@ sealed partial class Career
             else if (reward.rewardType == MBLURewardType.Energy)
                 game.gldStateModel.Energy.AddEnergyStoreOrReward(reward.rewardParamInt);
             else if (reward.rewardType == MBLURewardType.MaxEnergy)
-                game.gldStateModel.Energy.AddMaxEnergy(reward.rewardParamInt, false);
+                game.gldStateModel.Energy.AddMaxEnergy(reward.rewardParamInt, save: false);
             else if (reward.rewardType == MBLURewardType.Voucher)
                 game.CollectionUnit.RewardRandomBasicVoucher(reward.rewardParamInt);
     }

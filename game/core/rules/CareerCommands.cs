@@ -18,8 +18,8 @@ sealed class CareerCommands : DeveloperBindings
                 Game.SaveState();
             }
         );
-        Add("Gems", amount => Game.RoleProfileUnit.ChangeMainRoleGem(amount, true));
-        Add("Tickets", amount => Game.BagMinigameUnit.AddBagTicket(amount, true));
+        Add("Gems", amount => Game.RoleProfileUnit.ChangeMainRoleGem(amount, save: true));
+        Add("Tickets", amount => Game.BagMinigameUnit.AddBagTicket(amount, save: true));
         Add("Hurry", minutes => Game.StartRoutine(Hurry(minutes)));
         DeveloperCommands.Add(
             "Countdown", // Countdown Mission6 30
@@ -28,7 +28,7 @@ sealed class CareerCommands : DeveloperBindings
                 var id = Enum.Parse<GameGLDTimerID>(words[0]);
                 Game.TimerUnit.GetTimerData(id)
                     ?.ChangeInterval(TimeSpan.FromSeconds(Number(words[1])), false);
-                Game.TimerUnit.StartTimer(id, true);
+                Game.TimerUnit.StartTimer(id, save: true);
             }
         );
         DeveloperCommands.Add("Festival", words => PlanFestival(words[0])); // Festival own|over
@@ -38,7 +38,7 @@ sealed class CareerCommands : DeveloperBindings
                 Game.AchievementUnit.ChangeProgress(
                     Enum.Parse<AchievementType>(words[0]),
                     null,
-                    true,
+                    save: true,
                     Number(words[1])
                 )
         );

@@ -37,7 +37,7 @@ public sealed class GameDataPreparation(GameGLDControl game, Action<string>? cru
             GameGLDConfig.MAIN_ROLE_START_ENERGY,
             GameGLDConfig.MAIN_ROLE_MAX_ENERGY
         );
-        game.RoleProfileUnit.ChangeMainRoleGem(GameGLDConfig.MAIN_ROLE_START_GEM, true);
+        game.RoleProfileUnit.ChangeMainRoleGem(GameGLDConfig.MAIN_ROLE_START_GEM, save: true);
         crumb?.Invoke(
             $"adjust energy : {Record.Energy.Energy} and gem : {Record.RoleOtherData.gem}"
         );
@@ -79,7 +79,7 @@ public sealed class GameDataPreparation(GameGLDControl game, Action<string>? cru
             Step("check gem count for ver 1.2.10 .", version <= 15 && Record.RoleOtherData.gem < 1)
             && (version < 15 || !HadGemsByTest)
         )
-            game.RoleProfileUnit.ChangeMainRoleGem(GameGLDConfig.MAIN_ROLE_START_GEM, false);
+            game.RoleProfileUnit.ChangeMainRoleGem(GameGLDConfig.MAIN_ROLE_START_GEM, save: false);
         var show = game.TimeLimitUnit.CurTimeLimitBean;
         if (Step("check avatar of TLE mission .", version < 17))
             show?.isFlyedAvatar = true;
@@ -119,7 +119,7 @@ public sealed class GameDataPreparation(GameGLDControl game, Action<string>? cru
             show.RewardsDressIds.Count - (show.ConfigBean?.RewardDressCount ?? int.MaxValue);
         if (surplus <= 0)
             return;
-        game.BrandUnit.ClearExcludeUnRewardDressIds(show.RewardsDressIds[..surplus], false);
+        game.BrandUnit.ClearExcludeUnRewardDressIds(show.RewardsDressIds[..surplus], save: false);
         show.RewardsDressIds.RemoveRange(0, surplus);
     }
 

@@ -72,7 +72,7 @@ sealed class HomeCheats : Cheats
     }
 
     static void CountAchievement(string[] words) =>
-        Game.AchievementUnit.ChangeProgress(Enum.Parse<AchievementType>(words[0]), "", true);
+        Game.AchievementUnit.ChangeProgress(Enum.Parse<AchievementType>(words[0]), "", save: true);
 
     static void ChooseRegion(string[] words) =>
         MBRegionPopup.Create(words[0]).OnSetRegion = static code => Log.Plain($"region: {code}");

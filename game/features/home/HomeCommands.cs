@@ -74,6 +74,6 @@ sealed class HomeCommands : DeveloperBindings
         };
         if (GameGlobalData.Instance?.roleAvatar is { } portrait)
             File.WriteAllBytes(GameGLDRoleProfileUnit.PhotoFile(photo.PhoneId), portrait.Png());
-        Game.RoleProfileUnit.AddPhoneBean(photo, true);
+        Game.RoleProfileUnit.AddPhoneBean(photo, save: true);
     }
 }

@@ -47,8 +47,8 @@ sealed class ChallengeCheats : Cheats
         var ootd =
             unit.CreateDebugBean(Order(words[0], "OOTD"))
             ?? throw new CheatRefusal("ERROR : failed to create ootd mission ");
-        unit.FinishMission(true, true);
-        Begin(ootd, () => unit.AcceptOotdBean(ootd, true));
+        unit.FinishMission(true, save: true);
+        Begin(ootd, () => unit.AcceptOotdBean(ootd, save: true));
     }
 
     static void AcceptOutfit(string[] words)
@@ -58,7 +58,7 @@ sealed class ChallengeCheats : Cheats
             unit.CreateDebugBean(Order(words[0], "Outfit"))
             ?? throw new CheatRefusal("ERROR : failed to create Outfit mission ");
         unit.FinishMission(true);
-        Begin(battle, () => unit.AcceptOutfitBean(battle, true));
+        Begin(battle, () => unit.AcceptOutfitBean(battle, save: true));
     }
 
     static int Order(string word, string mode) =>
@@ -109,7 +109,7 @@ sealed class ChallengeCheats : Cheats
             places.Count
         );
         int missing = unit.GetGeneralRankData(places[place - 1])!.Likes - unit.GeneralLike;
-        Game.RoleProfileUnit.IncreaseMainRoleLikesAmount(Math.Max(missing, 0), true);
+        Game.RoleProfileUnit.IncreaseMainRoleLikesAmount(Math.Max(missing, 0), save: true);
     }
 }
 
@@ -120,7 +120,7 @@ sealed class BattleEntrance : SceneEntrance
     public override void Enter()
     {
         var unit = GameGLDControl.Instance!.OutfitUnit;
-        unit.AcceptOutfitBean(unit.CreateDebugBean(0)!, true);
+        unit.AcceptOutfitBean(unit.CreateDebugBean(0)!, save: true);
         KivoMainController.EnterScene(Scene);
     }
 }
@@ -132,7 +132,7 @@ class OotdEntrance : SceneEntrance
     public override void Enter()
     {
         var unit = GameGLDControl.Instance!.OotdUnit;
-        unit.AcceptOotdBean(unit.CreateDebugBean(0)!, true);
+        unit.AcceptOotdBean(unit.CreateDebugBean(0)!, save: true);
         KivoMainController.EnterScene(Scene);
     }
 }

@@ -37,7 +37,7 @@ sealed class RunwayCheats : Cheats
         NeedHome();
         if (unit.CurTimeLimitBean is { } running)
             GameGlobalData.Instance!.CurMission = running;
-        unit.FinishMission(true);
+        unit.FinishMission(save: true);
         Call(unit.OnCreateTimeLimitBean(unit.GetConfigBeanByOrder(order)!));
     }
 

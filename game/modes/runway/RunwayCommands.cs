@@ -40,7 +40,7 @@ sealed class RunwayCommands : DeveloperBindings
             row.ModelsCount = Number(words[1]);
         var bean = unit.OnCreateTimeLimitBean(row);
         bean.isFlyedAvatar = true;
-        unit.AcceptTimeLimitBean(bean, true);
+        unit.AcceptTimeLimitBean(bean, save: true);
     }
 
     /// <summary>Each gets a dress and shoes of the job's brands.</summary>
@@ -67,7 +67,7 @@ sealed class RunwayCommands : DeveloperBindings
     static void OwnPrizeDresses() =>
         Game.BrandUnit.RewardDressIds(
             Game.TimeLimitUnit.CurTimeLimitBean?.RewardsDressIds ?? [],
-            true
+            save: true
         );
 
     static void CountPhotos()
@@ -114,7 +114,7 @@ sealed class FashionTourEntrance : SceneEntrance
     {
         var unit = GameGLDControl.Instance!.FashionTourUnit;
         var tour = GameGLDFashionTourUnit.OnCreateFashionTourBean(1);
-        unit.AcceptBean(tour, true);
+        unit.AcceptBean(tour, save: true);
         tour.CurSubBean = unit.GetFashionTourBeanByType(FashionTourMissionType.Hard);
         tour.CurSubBean!.State = FashionTourState.InProgress;
         GameGLDControl.Instance.SaveState2();

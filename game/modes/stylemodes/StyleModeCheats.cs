@@ -41,7 +41,7 @@ sealed class StyleModeCheats : Cheats
             throw new CheatRefusal($"ERROR : there is no run {id}");
         if (InherentControl.Control is null)
             throw new CheatRefusal("ERROR : the editor calls at home only");
-        unit.FinishMission(true);
+        unit.FinishMission(save: true);
         ClosePanel();
         InherentControl.TakeCall(create(id));
     }

@@ -75,14 +75,14 @@ sealed class StyleModeCommands : DeveloperBindings
     public static void EnterPickStyle(int id)
     {
         var unit = Game.PickStyleUnit;
-        unit.AcceptBean(unit.OnCreatePickStyleBean(id), true);
+        unit.AcceptBean(unit.OnCreatePickStyleBean(id), save: true);
         Enter(unit.CurBean!, KivoSceneID.PickStyle);
     }
 
     public static void EnterQuickStyle(int id)
     {
         var unit = Game.QuickStyleUnit;
-        unit.AcceptBean(unit.OnCreateQuickStyleBean(id), true);
+        unit.AcceptBean(unit.OnCreateQuickStyleBean(id), save: true);
         Enter(unit.CurBean!, KivoSceneID.QuickStyle);
     }
 

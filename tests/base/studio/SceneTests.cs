@@ -158,7 +158,7 @@ public sealed class SceneTests : IDisposable
         const GameGLDTimerID timer = GameGLDTimerID.RewardTime;
         static GameGLDTimerUnit Timers() => GameGLDControl.Instance!.TimerUnit;
         run.Until(() => run.Get<GameGlobalData>().CurSceneID == KivoSceneID.CoverPage);
-        Timers().StartTimer(timer, true);
+        Timers().StartTimer(timer, save: true);
         Clock.Offset += TimeSpan.FromMinutes(minutes);
         run.Restart();
         run.Step(2);

@@ -87,9 +87,9 @@ sealed class CareerCheats : Cheats
         {
             Missions.ClearCurMissions();
             Missions.FinishSelfieMission();
-            Game.CoverUnit.FinishMission(true);
-            Game.PickStyleUnit.FinishMission(true);
-            Game.QuickStyleUnit.FinishMission(true);
+            Game.CoverUnit.FinishMission(save: true);
+            Game.PickStyleUnit.FinishMission(save: true);
+            Game.QuickStyleUnit.FinishMission(save: true);
         });
         ShowOrders();
         return "SUCCEED : Clear all missions";

@@ -37,7 +37,7 @@ sealed class PurseCheats : Cheats
     static string AddGem(string[] words)
     {
         int gems = Number(words[0], "ERROR : Gem's value should be greater than 0", 1);
-        Purse.ChangeMainRoleGem(gems, true);
+        Purse.ChangeMainRoleGem(gems, save: true);
         GiftGemEffect.Create(gems, default, Stage);
         return $"SUCCEED : add {gems} gems";
     }
@@ -45,14 +45,14 @@ sealed class PurseCheats : Cheats
     static string AddFestivalCurrency(string[] words)
     {
         int amount = Number(words[0], "ERROR : Festival's value should be a number");
-        Purse.ChangeFestivalCurrency(amount, true);
+        Purse.ChangeFestivalCurrency(amount, save: true);
         GiftFestivalCurrencyEffect.Create(amount, default, Stage);
         return $"SUCCEED : add {amount} ";
     }
 
     static void AddTicket(string[] words)
     {
-        Game.BagMinigameUnit.AddBagTicket(1, true);
+        Game.BagMinigameUnit.AddBagTicket(1, save: true);
         Get<StorePurchaseSuccessSignal>().Dispatch(KivoStoreID.TicketL);
     }
 
@@ -63,7 +63,7 @@ sealed class PurseCheats : Cheats
             MainStoreType.GemStore,
             change =>
             {
-                Purse.ChangeMainRoleGem(change, true);
+                Purse.ChangeMainRoleGem(change, save: true);
                 Get<MBGemFreshSignal>().Dispatch(true);
             }
         );

@@ -64,7 +64,7 @@ sealed class WardrobeCheats : Cheats
         var bought = Game.BrandUnit.BrandData.PurBrands;
         if (!bought.Contains(id))
             bought.Add(id);
-        Game.Together(() => Game.BrandUnit.RewardDressIds(brand.itemIds, true));
+        Game.Together(() => Game.BrandUnit.RewardDressIds(brand.itemIds, save: true));
         return $"Success! The brand '{brand.ShowName}' (id {id}) is available.";
     }
 
@@ -85,14 +85,14 @@ sealed class WardrobeCheats : Cheats
             throw new CheatRefusal(
                 $"ERROR : the catalogs of TLE Order's {order} was all unlocked."
             );
-        Game.BrandUnit.RewardDressIds(dresses, true);
+        Game.BrandUnit.RewardDressIds(dresses, save: true);
     }
 
     static string AddBottle(string[] words)
     {
         int amount = Number(words[0], NoCount);
         var colour = Enum.Parse<CatalogsColorID>(words[1], true);
-        Bottles.ChangeBottleCount(colour, amount, true);
+        Bottles.ChangeBottleCount(colour, amount, save: true);
         Get<MBBottleFreshSignal>().Dispatch(true);
         return $"Success! The count of {colour} bottles  increases by {amount}";
     }
@@ -108,7 +108,7 @@ sealed class WardrobeCheats : Cheats
         for (int left = Number(words[0], NoCount); left > 0; left--)
         {
             var one = Bottles.TryGetRandomBottles(1);
-            Bottles.RewardBottles(one, false);
+            Bottles.RewardBottles(one, save: false);
             drawn.AddRange(one);
         }
         Game.SaveStates();

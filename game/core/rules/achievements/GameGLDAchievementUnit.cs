@@ -66,7 +66,7 @@ public sealed partial class GameGLDAchievementUnit : GameGLDControlUnitBase
                 is { rewardPhase: < AchievementPhase.Gold } bean
             && amount > bean.progress
         )
-            ChangeProgress(type, null, true, amount - bean.progress);
+            ChangeProgress(type, null, save: true, amount - bean.progress);
     }
 
     Dictionary<string, AchievementBean> Index()

@@ -65,12 +65,12 @@ public sealed partial class GameGLDBrandUnit : GameGLDControlUnitBase
 
     public bool isRewardedDress(string dress) => BrandData.RewardDressIds.Contains(dress);
 
-    public void RewardDressIds(List<string> dresses, bool pIsSave)
+    public void RewardDressIds(List<string> dresses, bool save)
     {
         BrandData.RewardDressIds.AddRange(
             dresses.Distinct().Where(d => !isRewardedDress(d)).ToList()
         );
-        ClearExcludeUnRewardDressIds(dresses, pIsSave);
+        ClearExcludeUnRewardDressIds(dresses, save);
     }
 
     /// <summary>Sets pieces aside as somebody's prize. True when one was not yet: then the caller saves.</summary>
@@ -81,10 +81,10 @@ public sealed partial class GameGLDBrandUnit : GameGLDControlUnitBase
         return more.Count > 0;
     }
 
-    public void ClearExcludeUnRewardDressIds(List<string> dresses, bool pIsSave)
+    public void ClearExcludeUnRewardDressIds(List<string> dresses, bool save)
     {
         BrandData.ExcludeUnRewardDressIds.RemoveAll(dresses.Contains);
-        SaveIf(pIsSave);
+        SaveIf(save);
     }
 
     /// <summary>The brand is open to buy or to use.</summary>

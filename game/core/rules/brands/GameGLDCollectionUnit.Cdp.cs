@@ -17,7 +17,7 @@ public sealed partial class GameGLDCollectionUnit : ICdpPart
         Data.isGeted = data.IsGeted || data.GetedBeat;
         if (data.VoucherRewardItems.Count == 0)
             return;
-        Owner.BrandUnit.RewardDressIds(data.VoucherRewardItems, false);
-        Owner.FirstFlowUnit.ChangeCollectionState(CollectionFistFlowStep.Finish, false);
+        Owner.BrandUnit.RewardDressIds(data.VoucherRewardItems, save: false);
+        Owner.FirstFlowUnit.ChangeCollectionState(CollectionFistFlowStep.Finish, save: false);
     }
 }

@@ -71,7 +71,7 @@ public sealed partial class GameGLDCollectionUnit : GameGLDControlUnitBase
     List<string> ItemsOf(int brand) => Owner.BrandUnit.GetItemData(brand)?.itemIds ?? [];
 
     /// <summary>False when more should be spent than there are.</summary>
-    public bool ChangeVoucherCount(int brand, int pAdd, bool pIsSave)
+    public bool ChangeVoucherCount(int brand, int pAdd, bool save)
     {
         if (pAdd == 0)
             return true;
@@ -79,7 +79,7 @@ public sealed partial class GameGLDCollectionUnit : GameGLDControlUnitBase
         if (count < 0)
             return false;
         Data.CurVoucherDict[brand.ToString()] = count;
-        SaveIf(pIsSave);
+        SaveIf(save);
         return true;
     }
 
@@ -104,7 +104,7 @@ public sealed partial class GameGLDCollectionUnit : GameGLDControlUnitBase
                 brand = pBrandId;
             pool.Remove(brand);
             given.Add(brand);
-            ChangeVoucherCount(brand, 1, false);
+            ChangeVoucherCount(brand, 1, save: false);
         }
         Data.isGeted = true;
         Owner.SaveState();

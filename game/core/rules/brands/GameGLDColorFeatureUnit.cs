@@ -70,12 +70,12 @@ public sealed partial class GameGLDColorFeatureUnit : GameGLDControlUnitBase
         families.FirstOrDefault(family => family.Value.Exists(piece => piece.id == item)).Key;
 
     /// <summary>Opens a variant. The bottle is the caller's business.</summary>
-    public void UnlcokItemHolder(string showId, string itemId, bool pIsSave)
+    public void UnlcokItemHolder(string showId, string itemId, bool save)
     {
-        Owner.BrandUnit.RewardDressIds([itemId], true);
+        Owner.BrandUnit.RewardDressIds([itemId], save: true);
         if (GetColorFeatureItemHolders(showId)?.Exists(IsColorVariation) == false)
             families.Remove(showId);
-        Save2If(pIsSave);
+        Save2If(save);
     }
 
     public int GetBottleCount(CatalogsColorID color) =>
@@ -83,20 +83,20 @@ public sealed partial class GameGLDColorFeatureUnit : GameGLDControlUnitBase
 
     public int GetAllBottlesCount() => Purse.BottleData.Values.Sum();
 
-    public void ChangeBottleCount(CatalogsColorID color, int pAdd, bool pIsave)
+    public void ChangeBottleCount(CatalogsColorID color, int pAdd, bool save)
     {
         if (pAdd == 0)
             return;
         Purse.havedBottle |= pAdd > 0;
         Purse.BottleData[Name(color)] = Math.Max(GetBottleCount(color) + pAdd, 0);
-        SaveIf(pIsave);
+        SaveIf(save);
     }
 
-    public void RewardBottles(List<CatalogsColorID> colors, bool pIsave)
+    public void RewardBottles(List<CatalogsColorID> colors, bool save)
     {
         foreach (var color in colors)
-            ChangeBottleCount(color, 1, false);
-        SaveIf(pIsave);
+            ChangeBottleCount(color, 1, save: false);
+        SaveIf(save);
     }
 
     /// <summary>Draws colours from a bag, so that no colour stays away for long. The caller gives the bottles.</summary>

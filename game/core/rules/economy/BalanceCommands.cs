@@ -22,7 +22,7 @@ public sealed class MBFansIncreaseCommond(int AddExp, GameGLDControl GLDControl)
     public override void Execute()
     {
         Log.Plain($"{nameof(MBFansIncreaseCommond)} : exp = {AddExp}");
-        GLDControl.RoleProfileUnit.IncreaseMainRoleLikesAmount(AddExp, true);
+        GLDControl.RoleProfileUnit.IncreaseMainRoleLikesAmount(AddExp, save: true);
         GLDControl.ShareProgress();
     }
 }

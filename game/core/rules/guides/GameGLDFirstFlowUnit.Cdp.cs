@@ -10,21 +10,24 @@ public sealed partial class GameGLDFirstFlowUnit : ICdpPart
     /// <summary>The lessons stand in this order in a save. The photo shoot's place holds its step, and no mark.</summary>
     (bool IsOver, Action End)[] SharedLessons =>
         [
-            (isSelfieOver, () => ChangeSeflieState(SeflieFistFlowStep.Finish, false)),
-            (isAccOver, () => ChangeAccState(AccFistFlowStep.Finish, false)),
-            (isCollectionOver, () => ChangeCollectionState(CollectionFistFlowStep.Finish, false)),
-            (isCoverOver, () => ChangeCoverState(false)),
-            (isUnlcokOver, () => ChangeUnlockState(UnlockFistFlowStep.Finish, false)),
-            (isMissionGuideOver, () => SetMissionGuideOver(false)),
+            (isSelfieOver, () => ChangeSeflieState(SeflieFistFlowStep.Finish, save: false)),
+            (isAccOver, () => ChangeAccState(AccFistFlowStep.Finish, save: false)),
+            (
+                isCollectionOver,
+                () => ChangeCollectionState(CollectionFistFlowStep.Finish, save: false)
+            ),
+            (isCoverOver, () => ChangeCoverState(save: false)),
+            (isUnlcokOver, () => ChangeUnlockState(UnlockFistFlowStep.Finish, save: false)),
+            (isMissionGuideOver, () => SetMissionGuideOver(save: false)),
             (false, static () => { }),
-            (IsPickStyleOver, () => ChangePickStyleState(false)),
+            (IsPickStyleOver, () => ChangePickStyleState(save: false)),
             (
                 GLDStateModel.BagMinigameData.IsFirstFlowShowed,
                 () => GLDStateModel.BagMinigameData.IsFirstFlowShowed = true
             ),
-            (IsClothingUnlockOver, () => ChangeClothingUnlocState(false)),
-            (isColorBottleOver, () => ChangeColorBottleState(false)),
-            (IsQuickStyleOver, () => ChangeQuiStyleState(false)),
+            (IsClothingUnlockOver, () => ChangeClothingUnlocState(save: false)),
+            (isColorBottleOver, () => ChangeColorBottleState(save: false)),
+            (IsQuickStyleOver, () => ChangeQuiStyleState(save: false)),
         ];
 
     public void dataToCdp(GLDtoCDPData data)

@@ -87,7 +87,7 @@ public sealed partial class GameGLDFirstFlowUnit : GameGLDControlUnitBase
                 ref GLDStateModel2.FestivalData.FestivalGuideState,
                 step,
                 FestivalFistFlowStep.Finish,
-                false
+                save: false
             )
         )
             Owner.SaveState2();
@@ -168,10 +168,10 @@ public sealed partial class GameGLDFirstFlowUnit : GameGLDControlUnitBase
         if (isOver)
             return;
         ChangeState(FistFlowStep.Finish);
-        Owner.RoleProfileUnit.IncreaseMainRoleCurrency(GiftOfSkipping, true);
-        Owner.RoleProfileUnit.IncreaseMainRoleLikesAmount(GiftOfSkipping, true);
+        Owner.RoleProfileUnit.IncreaseMainRoleCurrency(GiftOfSkipping, save: true);
+        Owner.RoleProfileUnit.IncreaseMainRoleLikesAmount(GiftOfSkipping, save: true);
         MBLURewardData.Instance.ClearReward();
-        SetMissionGuideOver(true);
+        SetMissionGuideOver(save: true);
         Settings.Set(CoverShootKey, 1);
         Owner.SpecialOfferUnit.StartNewInterval(GameGLDConfig.FIXED_SPECIAL_TIMER_INTERVAL);
         var missions = Owner.MissionUnit;

@@ -12,7 +12,7 @@ public sealed partial class GameGLDMissionUnit : ICdpPart
     public void dataFromCdp(GLDtoCDPData data)
     {
         foreach (var mission in Data.CurMissionBeans)
-            Owner.TimerUnit.FinishTimer(mission.TimerID, false);
+            Owner.TimerUnit.FinishTimer(mission.TimerID, save: false);
         Data.CurMissionBeans.Clear();
         foreach (var mission in data.CurMissionBeans)
         {
@@ -44,6 +44,6 @@ public sealed partial class GameGLDMissionUnit : ICdpPart
             Language.Get(mission.ClientBean?.ClientFirstName ?? "")
         );
         if (mission.State == MissionState.Ordered)
-            timers.StartTimer(mission.TimerID, false);
+            timers.StartTimer(mission.TimerID, save: false);
     }
 }

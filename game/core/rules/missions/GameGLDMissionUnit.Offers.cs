@@ -53,7 +53,7 @@ public sealed partial class GameGLDMissionUnit
             GiveSelfieTimer(posted);
         if (!mission.isNeedStartTimer)
             return false;
-        Owner.TimerUnit.StartTimer(mission.TimerID, true);
+        Owner.TimerUnit.StartTimer(mission.TimerID, save: true);
         return true;
     }
 

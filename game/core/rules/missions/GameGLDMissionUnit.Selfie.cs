@@ -85,7 +85,7 @@ public sealed partial class GameGLDMissionUnit
     {
         if (Data.CurSelfieMissionBeans.FirstOrDefault() is not { } selfie)
             return;
-        Owner.TimerUnit.FinishTimer(selfie.TimerID, true);
+        Owner.TimerUnit.FinishTimer(selfie.TimerID, save: true);
         Data.isAcceptedSelfieMission = true;
         Data.CurSelfieMissionBeans.Clear();
         Data.finishSelfieCount++;

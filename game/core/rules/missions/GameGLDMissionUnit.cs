@@ -26,8 +26,8 @@ public sealed partial class GameGLDMissionUnit : GameGLDControlUnitBase
                 $"gameGLDState: MissionData.CurMissionBeans holds {mission.MissionID}, which no table knows"
             );
             Data.CurMissionBeans.Remove(mission);
-            Owner.TimerUnit.FinishTimer(mission.TimerID, false);
-            Owner.RoleProfileUnit.IncreaseMainRoleCurrency(mission.needRevertCoins, false);
+            Owner.TimerUnit.FinishTimer(mission.TimerID, save: false);
+            Owner.RoleProfileUnit.IncreaseMainRoleCurrency(mission.needRevertCoins, save: false);
         }
     }
 
@@ -153,10 +153,10 @@ public sealed partial class GameGLDMissionUnit : GameGLDControlUnitBase
         CheckLevelup();
         var achievements = Owner.AchievementUnit;
         if (afterDoubleDate)
-            achievements.ChangeProgress(AchievementType.NormalMissionDoubleDate, null, true);
+            achievements.ChangeProgress(AchievementType.NormalMissionDoubleDate, null, save: true);
         else if (mission.ConfigBean is { VenueType: not VenueType.None })
-            achievements.ChangeProgress(AchievementType.NormalMissionEvent, null, true);
-        achievements.ChangeProgress(AchievementType.NormalMission, null, true);
+            achievements.ChangeProgress(AchievementType.NormalMissionEvent, null, save: true);
+        achievements.ChangeProgress(AchievementType.NormalMission, null, save: true);
     }
 
     public void MarkFinished(string id) => Data.QueueProgress.TryAdd(id, new(id));
@@ -165,7 +165,7 @@ public sealed partial class GameGLDMissionUnit : GameGLDControlUnitBase
     {
         foreach (var mission in Data.CurMissionBeans)
         {
-            Owner.TimerUnit.FinishTimer(mission.TimerID, true);
+            Owner.TimerUnit.FinishTimer(mission.TimerID, save: true);
             MarkFinished(mission.MissionID);
         }
         Data.CurMissionBeans.Clear();
@@ -178,7 +178,7 @@ public sealed partial class GameGLDMissionUnit : GameGLDControlUnitBase
         var paid = Data.CurMissionBeans.FindAll(mission => mission.needRevertCoins > 0);
         foreach (var mission in paid)
         {
-            Owner.RoleProfileUnit.IncreaseMainRoleCurrency(mission.needRevertCoins, false);
+            Owner.RoleProfileUnit.IncreaseMainRoleCurrency(mission.needRevertCoins, save: false);
             mission.needRevertCoins = 0;
         }
         if (paid.Count == 0 || !save)
@@ -222,10 +222,10 @@ public sealed partial class GameGLDMissionUnit : GameGLDControlUnitBase
                 CompleteMission(mission, mission.isCostedEnergy2);
                 Owner.RoleProfileUnit.IncreaseMainRoleLikesAmount(
                     mission.ConfigBean?.RewardStars ?? 0,
-                    true
+                    save: true
                 );
             });
-        RevertCoins(true);
+        RevertCoins(save: true);
         CheckLevelup();
     }
 
@@ -242,7 +242,7 @@ public sealed partial class GameGLDMissionUnit : GameGLDControlUnitBase
             MarkFinished(row.MissionID);
             likes += row.eventLikes + row.RewardStars;
         }
-        Owner.RoleProfileUnit.IncreaseMainRoleLikesAmount(likes, true);
+        Owner.RoleProfileUnit.IncreaseMainRoleLikesAmount(likes, save: true);
         return likes;
     }
 }

@@ -116,7 +116,7 @@ public sealed class GameGLDColoringUnit : LongEventUnit<ColoringBean>
         Data.SubMissionFreshTime[kind] = end.Ticks;
 
         if (row.ID == Learned)
-            Owner.FirstFlowUnit.ChangeColoringState(FirstColoringStep.Finish, true);
+            Owner.FirstFlowUnit.ChangeColoringState(FirstColoringStep.Finish, save: true);
         coloring.CurColoringPictureBeans.RemoveAll(old => IsOf(old, difficulty));
         coloring.CurColoringPictureBeans.Add(picture);
         Owner.SaveState2();

@@ -92,7 +92,7 @@ public sealed partial class GameGLDCoverUnit : GameGLDControlUnitBase
         Owner.MissionUnit.CheckLevelup();
         Owner.CountBonusMission();
         if (bean.ConfigID == GameGLDConfig.FESTIVAL_COVER_MISSION)
-            Owner.FestivalUnit.FinishFestivalCover(false);
+            Owner.FestivalUnit.FinishFestivalCover(save: false);
         CoverData.CurBean = null;
     }
 

@@ -48,7 +48,7 @@ public sealed partial class GameGLDDailyDealUnit
                 TimeSpan.FromHours(GameGLDConfig.DAILY_DEAL_INTERVAL_HOURS),
                 false
             );
-            Owner.TimerUnit.StartTimer(GameGLDTimerID.DailyDeal, true);
+            Owner.TimerUnit.StartTimer(GameGLDTimerID.DailyDeal, save: true);
         }
         GameGlobalData.IsDailyDealTimerSessionStarted = true;
         if (data.IsPurchasedToday)

@@ -72,7 +72,7 @@ public sealed class GameGLDFashionTourUnit : LongEventUnit<FashionTourBean>
             CreateTimeFashionTourSubBean(difficulty, true);
         bean.GlobePoint = 0;
         Data.LastStartTime = GameGlobalData.Now.Ticks;
-        Owner.TimerUnit.StartTimer(bean.TimerID, true);
+        Owner.TimerUnit.StartTimer(bean.TimerID, save: true);
         Save2If(save);
     }
 

@@ -100,7 +100,7 @@ public sealed class GameGLDOutfitUnit : GameGLDControlUnitBase
         Owner.Together(() =>
         {
             if (finishTimer)
-                Owner.TimerUnit.FinishTimer(bean.TimerID, true);
+                Owner.TimerUnit.FinishTimer(bean.TimerID, save: true);
             OutfitData.CurOutfitBean = null;
             OutfitData.FinishOutfitCount++;
             repeated = 0;
@@ -115,7 +115,7 @@ public sealed class GameGLDOutfitUnit : GameGLDControlUnitBase
         if (GetTimerData() is not { IsTiming: false } timer)
             return;
         timer.ChangeInterval(TimeSpan.FromHours(GameGLDConfig.OUTFIT_INTERVAL_HOUR), false);
-        Owner.TimerUnit.StartTimer(GameGLDTimerID.Outfit, true);
+        Owner.TimerUnit.StartTimer(GameGLDTimerID.Outfit, save: true);
         Log.Plain("已开启Outfit冷却计时器！！！");
     }
 

@@ -7,7 +7,7 @@ public sealed partial class GameGLDPickStyleUnit : ICdpPart
 
     public void dataFromCdp(GLDtoCDPData data)
     {
-        FinishMission(false);
+        FinishMission(save: false);
         LastFinishOrder = data.psId;
     }
 }

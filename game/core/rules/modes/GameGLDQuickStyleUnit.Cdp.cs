@@ -7,7 +7,7 @@ public sealed partial class GameGLDQuickStyleUnit : ICdpPart
 
     public void dataFromCdp(GLDtoCDPData data)
     {
-        FinishMission(false);
+        FinishMission(save: false);
         LastFinishOrder = data.qsId;
     }
 }

@@ -16,7 +16,7 @@ public sealed partial class GameGLDSpecialOfferUnit : ICdpPart
             GLDStateModel.SpecialOfferedSmall && !data.SpecialOfferedSmall
             || data.specialOfferedBig
         )
-            Owner.TimerUnit.FinishTimer(GameGLDTimerID.SpecialOffer, false);
+            Owner.TimerUnit.FinishTimer(GameGLDTimerID.SpecialOffer, save: false);
         GLDStateModel.SpecialOfferedSmall = data.SpecialOfferedSmall;
         GLDStateModel.SpecialOfferedBig = data.specialOfferedBig;
         GLDStateModel.OtherData.IsNoAdsForever = data.IsNoAdsForever;

@@ -10,9 +10,9 @@ public sealed partial class GameGLDSpecialOfferUnit : GameGLDControlUnitBase
     /// <summary>The next offer comes after so many hours.</summary>
     public void StartNewInterval(int hours)
     {
-        Owner.TimerUnit.FinishTimer(GameGLDTimerID.SpecialOffer, false);
+        Owner.TimerUnit.FinishTimer(GameGLDTimerID.SpecialOffer, save: false);
         Timer.ChangeInterval(TimeSpan.FromHours(hours), false);
-        Owner.TimerUnit.StartTimer(GameGLDTimerID.SpecialOffer, true);
+        Owner.TimerUnit.StartTimer(GameGLDTimerID.SpecialOffer, save: true);
     }
 
     /// <summary>Whether the home screen shows an offer now. Every question counts.</summary>
@@ -46,7 +46,7 @@ public sealed partial class GameGLDSpecialOfferUnit : GameGLDControlUnitBase
     {
         if (big)
         {
-            Owner.TimerUnit.FinishTimer(GameGLDTimerID.SpecialOffer, false);
+            Owner.TimerUnit.FinishTimer(GameGLDTimerID.SpecialOffer, save: false);
             GLDStateModel.SpecialOfferedBig = true;
             return;
         }

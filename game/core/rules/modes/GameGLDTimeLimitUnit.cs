@@ -76,8 +76,8 @@ public sealed class GameGLDTimeLimitUnit : GameGLDControlUnitBase
         if (CurTimeLimitBean is not { } bean)
             return;
         DDNA.Send(DDNAType.missionCompleted);
-        Owner.BrandUnit.ClearExcludeUnRewardDressIds(bean.RewardsDressIds, false);
-        Owner.TimerUnit.FinishTimer(bean.TimerID, false);
+        Owner.BrandUnit.ClearExcludeUnRewardDressIds(bean.RewardsDressIds, save: false);
+        Owner.TimerUnit.FinishTimer(bean.TimerID, save: false);
         Data.LastFinishTime = GameGlobalData.Now;
         Data.LastFinishOrder = bean.ConfigOrder;
         Data.CurTimeLimitBean = null;

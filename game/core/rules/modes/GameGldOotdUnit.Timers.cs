@@ -44,7 +44,7 @@ public sealed partial class GameGldOotdUnit
         var timer = Owner.TimerUnit.GetTimerData(bean.TimerID);
         timer?.ChangeInterval(length, false);
         timer?.ChangeNotificationText(notification);
-        Owner.TimerUnit.StartTimer(bean.TimerID, true);
+        Owner.TimerUnit.StartTimer(bean.TimerID, save: true);
     }
 
     /// <summary>Gives the player the likes of this moment, and sorts the board. The caller saves.</summary>

@@ -130,8 +130,8 @@ public sealed partial class GameGldOotdUnit : GameGLDControlUnitBase
         if (!bean.isCostedEnergy)
             bean.startType = -1;
         DDNA.Send(DDNAType.missionExpired, new() { ["ootdBean"] = bean });
-        FinishMission(false, true);
-        Owner.AchievementUnit.ChangeProgress(AchievementType.OOTDMission, null, true);
+        FinishMission(false, save: true);
+        Owner.AchievementUnit.ChangeProgress(AchievementType.OOTDMission, null, save: true);
         return true;
     }
 
@@ -139,7 +139,7 @@ public sealed partial class GameGldOotdUnit : GameGLDControlUnitBase
     {
         if (CurBean is not { } bean)
             return;
-        Owner.TimerUnit.FinishTimer(bean.TimerID, false);
+        Owner.TimerUnit.FinishTimer(bean.TimerID, save: false);
         OotdOverallData.LastFinishTime =
             natural ? GameGlobalData.Now
             : bean.State == OotdState.TimerEnd ? bean.ShouldFinishTimeAfterPrize
@@ -150,7 +150,7 @@ public sealed partial class GameGldOotdUnit : GameGLDControlUnitBase
                 (bean.State == OotdState.TimerEnd ? "延迟领奖" : "非自然完成")
                     + $"，折合后的TargetLastFinishTime：{OotdOverallData.LastFinishTime}"
             );
-        Owner.BrandUnit.ClearExcludeUnRewardDressIds([bean.rankRewardDressId], false);
+        Owner.BrandUnit.ClearExcludeUnRewardDressIds([bean.rankRewardDressId], save: false);
         OotdOverallData.CurDbOotdBean = null;
         OotdOverallData.FinishOotdCount++;
         SaveIf(save);

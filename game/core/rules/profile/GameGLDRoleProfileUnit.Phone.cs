@@ -21,7 +21,7 @@ public sealed partial class GameGLDRoleProfileUnit
                 .Take(Photos.Count - GameGLDConfig.PHONE_MAX_IDLE_COUNT + 1)
                 .ToList()
         )
-            RemovePhoneBean(old, false);
+            RemovePhoneBean(old, save: false);
         Photos.Add(photo);
         SaveIf(save);
     }

@@ -94,8 +94,8 @@ public sealed class Purse(GameGLDControl game)
             case CommonRewardType.gem:
                 return new(
                     profile.MainRoleGemAmount,
-                    price => profile.ChangeMainRoleGem(-price, false),
-                    gift => profile.ChangeMainRoleGem(gift, false),
+                    price => profile.ChangeMainRoleGem(-price, save: false),
+                    gift => profile.ChangeMainRoleGem(gift, save: false),
                     static () => KivoRoot.GetInstance<MBGemFreshSignal>()?.Dispatch(true)
                 );
             case CommonRewardType.energy:
@@ -108,8 +108,8 @@ public sealed class Purse(GameGLDControl game)
             case CommonRewardType.reels:
                 return new(
                     profile.FestivalCurrencyAmount,
-                    price => profile.ChangeFestivalCurrency(-price, false),
-                    gift => profile.ChangeFestivalCurrency(gift, false),
+                    price => profile.ChangeFestivalCurrency(-price, save: false),
+                    gift => profile.ChangeFestivalCurrency(gift, save: false),
                     static () =>
                         KivoRoot.GetInstance<MBFestivalCurrencyFreshSignal>()?.Dispatch(true)
                 );
@@ -117,8 +117,8 @@ public sealed class Purse(GameGLDControl game)
                 var pencil = (ColoringPencilType)cost.Sort;
                 return new(
                     profile.GetPencilAmount(pencil),
-                    price => profile.ChangePencilAmount(pencil, -price, false),
-                    gift => profile.ChangePencilAmount(pencil, gift, false),
+                    price => profile.ChangePencilAmount(pencil, -price, save: false),
+                    gift => profile.ChangePencilAmount(pencil, gift, save: false),
                     static () =>
                         KivoRoot.GetInstance<MBColoringCurrencyFreshSignal>()?.Dispatch(true)
                 );
@@ -126,22 +126,22 @@ public sealed class Purse(GameGLDControl game)
                 var bags = game.BagMinigameUnit;
                 return new(
                     bags.GetBagTicket(),
-                    price => bags.CostBagTicket(false, price),
-                    gift => bags.AddBagTicket(gift, false)
+                    price => bags.CostBagTicket(save: false, price),
+                    gift => bags.AddBagTicket(gift, save: false)
                 );
             case CommonRewardType.bottle:
                 var (bottles, colour) = (game.ColorFeatureUnit, (CatalogsColorID)cost.Sort);
                 return new(
                     bottles.GetBottleCount(colour),
-                    price => bottles.ChangeBottleCount(colour, -price, false),
-                    gift => bottles.ChangeBottleCount(colour, gift, false)
+                    price => bottles.ChangeBottleCount(colour, -price, save: false),
+                    gift => bottles.ChangeBottleCount(colour, gift, save: false)
                 );
             case CommonRewardType.voucher:
                 var vouchers = game.CollectionUnit;
                 return new(
                     vouchers.GetVoucherCount(cost.Sort),
-                    price => vouchers.ChangeVoucherCount(cost.Sort, -price, false),
-                    gift => vouchers.ChangeVoucherCount(cost.Sort, gift, false)
+                    price => vouchers.ChangeVoucherCount(cost.Sort, -price, save: false),
+                    gift => vouchers.ChangeVoucherCount(cost.Sort, gift, save: false)
                 );
             default:
                 Log.Error($"{cost.Amount} {cost.Kind}: the purse holds nothing of that kind");

@@ -154,7 +154,7 @@ public sealed partial class GameGLDTimerUnit : GameGLDControlUnitBase
             )
             {
                 if (!timer.IsTargetReached)
-                    ReachTargetNow(id, true);
+                    ReachTargetNow(id, save: true);
                 announced.Add(id);
                 Owner.timerTargetReachedSignal.Dispatch(id);
             }

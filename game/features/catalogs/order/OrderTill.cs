@@ -47,14 +47,14 @@ public sealed class OrderTill(GameGLDControl game)
     public void Abandon(OrderStep step) =>
         game.Together(() =>
         {
-            game.MissionUnit.RevertCoins(true);
+            game.MissionUnit.RevertCoins(save: true);
             step.Mission.CleanDemandBeans(step.IsDress);
         });
 
     void AchievementChange(MissionBean mission)
     {
         void Count(AchievementType type, object? what) =>
-            game.AchievementUnit.ChangeProgress(type, what?.ToString(), false);
+            game.AchievementUnit.ChangeProgress(type, what?.ToString(), save: false);
         foreach (var item in game.ConfigHolder.GetItemHolders(mission.GetAllDressIds()))
         {
             Count(AchievementType.DressColor, item.ColorID);

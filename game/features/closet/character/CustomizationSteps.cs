@@ -10,7 +10,7 @@ static class CustomizationSteps
     {
         if (lessons.CurCharacterCustomizationStep >= step)
             return;
-        lessons.ChangeCharacterCustomizationState(step, true);
+        lessons.ChangeCharacterCustomizationState(step, save: true);
         DDNA.TutorialStep(
             "FTUE_CharacterCustomization",
             (int)step,

@@ -7,7 +7,7 @@ public sealed class EnergyCapPrize(int amount) : Prize(CommonRewardType.None, am
     {
         var energy = Game.gldStateModel.Energy;
         energy.UpdateEnergy(); // the time spent at the old cap gave nothing
-        energy.AddMaxEnergy(Amount, false);
+        energy.AddMaxEnergy(Amount, save: false);
     }
 
     protected internal override void Fly(Node? parent, Action landed) =>

@@ -114,7 +114,7 @@ public sealed class GemClothingInfoPanel : OfferPopup
             () => target,
             PointingHand.Beside(target, PointingHand.BesidePrice)
         );
-        GLDControl.FirstFlowUnit.ChangeClothingUnlocState(true);
+        GLDControl.FirstFlowUnit.ChangeClothingUnlocState(save: true);
         yield return Wait.Seconds(HandSeconds);
         HideHand();
     }
@@ -155,9 +155,13 @@ public sealed class GemClothingInfoPanel : OfferPopup
             GLDControl.AchievementUnit.ChangeProgress(
                 AchievementType.PremiumCollection,
                 null,
-                true
+                save: true
             );
-        GLDControl.AchievementUnit.ChangeProgress(AchievementType.UnlockDesignerItem, null, true);
+        GLDControl.AchievementUnit.ChangeProgress(
+            AchievementType.UnlockDesignerItem,
+            null,
+            save: true
+        );
     }
 
     void ReportAttempt(bool isEnough) =>

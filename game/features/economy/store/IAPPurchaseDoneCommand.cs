@@ -89,8 +89,8 @@ public sealed class IAPPurchaseDoneCommand(KivoStoreID packId, GameGLDControl GL
         if (packId is KivoStoreID.MixPack or KivoStoreID.MixCashEnergyPack)
             GLDControl.SpecialOfferUnit.MarkTaken(big: packId == KivoStoreID.MixCashEnergyPack);
         if (packId == KivoStoreID.Valentine && pack.Voucher > 0)
-            GLDControl.FestivalUnit.FestivalOfferPurchaseHandle(true);
-        GLDControl.SpecialOfferUnit.GameStoreNoAdsHandler(pack.RemoveAds, false);
+            GLDControl.FestivalUnit.FestivalOfferPurchaseHandle(save: true);
+        GLDControl.SpecialOfferUnit.GameStoreNoAdsHandler(pack.RemoveAds, save: false);
         GLDControl.SpinWheelUnit.Data.SpinPremiumCount += pack.PremiumWheelCount;
     }
 

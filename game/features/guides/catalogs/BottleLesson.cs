@@ -49,7 +49,7 @@ public sealed class BottleLesson : CatalogsLesson
     {
         if (piece != Piece || Lessons.isColorBottleOver)
             return;
-        Lessons.ChangeColorBottleState(true);
+        Lessons.ChangeColorBottleState(save: true);
         colours.ShowGuide();
     }
 }

@@ -10,7 +10,7 @@ public sealed class BrandLesson : CatalogsLesson
     {
         base.OnCreated();
         DDNA.TutorialStep("BrandUnlock", 1, "BrandUnlock_tutorial_start");
-        Lessons.ChangeUnlockState(UnlockFistFlowStep.None, true);
+        Lessons.ChangeUnlockState(UnlockFistFlowStep.None, save: true);
         CatalogsGuideUnlock.Load(isColour: false);
         Point(Target);
     }
@@ -48,7 +48,7 @@ public sealed class BrandLesson : CatalogsLesson
     {
         if (category != Dress || Lessons.isUnlcokOver)
             return;
-        Lessons.ChangeUnlockState(UnlockFistFlowStep.Category, true);
+        Lessons.ChangeUnlockState(UnlockFistFlowStep.Category, save: true);
         Next(2);
         Reveal(Dress, Piece);
     }
@@ -63,7 +63,7 @@ public sealed class BrandLesson : CatalogsLesson
         )
             return;
         DDNA.TutorialStep("BrandUnlock", 2, "BrandUnlock_tutorial_end");
-        Lessons.ChangeUnlockState(UnlockFistFlowStep.Finish, true);
+        Lessons.ChangeUnlockState(UnlockFistFlowStep.Finish, save: true);
         Next(3);
         PointAtBrandOffer();
     }

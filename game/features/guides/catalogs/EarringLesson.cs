@@ -27,13 +27,13 @@ public sealed class EarringLesson : CatalogsLesson
     {
         if (category != Earring || Lessons.isAccOver)
             return;
-        Lessons.ChangeAccState(AccFistFlowStep.Category, true);
+        Lessons.ChangeAccState(AccFistFlowStep.Category, save: true);
         Reveal(Earring, Piece);
     }
 
     protected override void OnPicked(KivoDressItemHolder item)
     {
         if (item is { CategoryID: Earring, ColorID: CatalogsColorID.Blue })
-            Lessons.ChangeAccState(AccFistFlowStep.Finish, true);
+            Lessons.ChangeAccState(AccFistFlowStep.Finish, save: true);
     }
 }

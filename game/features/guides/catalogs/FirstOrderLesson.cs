@@ -36,7 +36,7 @@ public sealed class FirstOrderLesson : WishLesson
         var before = step == Step.Catalog_Loaded ? Step.None : step - 1;
         if (Lessons.CurInsertStep != before)
             return;
-        Lessons.ChangeInsertState(step, true);
+        Lessons.ChangeInsertState(step, save: true);
         DDNA.TutorialStep("FTUE_Catalogs", (int)step, step.ToString());
     }
 

@@ -43,7 +43,7 @@ public sealed class StyleLesson : WishLesson
             Next(CatalogsGuideStep.Open, ColumnSeconds);
             return;
         }
-        Lessons.SetMissionGuideOver(true);
+        Lessons.SetMissionGuideOver(save: true);
         DDNA.TutorialStep("Mission", 2, "Mission_tutorial_end");
         Log.Plain("Mission Guide Finish!");
         End();

@@ -136,7 +136,7 @@ public sealed partial class GuideControl
             )
         );
         Log.Plain($"OnStartFitting : {mission.ClientBean!.ClientID}");
-        GLDControl.TimerUnit.FinishTimer(mission.TimerID, false);
+        GLDControl.TimerUnit.FinishTimer(mission.TimerID, save: false);
         GoOnTo(FistFlowStep.Fitting);
     }
 

@@ -165,7 +165,7 @@ public sealed partial class GuideControl : GameView
         order.State = MissionState.Accepted;
         order.TimerID = timers.GetIdleMissionTimerID();
         order.Timer!.ChangeInterval(Forever, false);
-        timers.StartTimer(order.TimerID, false);
+        timers.StartTimer(order.TimerID, save: false);
         missions.AddNewMission(order);
         return order;
     }
@@ -173,7 +173,7 @@ public sealed partial class GuideControl : GameView
     void FinishFlow()
     {
         GLDControl.MissionUnit.RemoveMission(Id, true);
-        GLDControl.AchievementUnit.ChangeProgress(AchievementType.NormalMission, null, true);
+        GLDControl.AchievementUnit.ChangeProgress(AchievementType.NormalMission, null, save: true);
         Flow.ChangeState(FistFlowStep.Finish);
         GlobalData.CurMission = null;
     }

@@ -30,7 +30,7 @@ sealed class CallCommands : DeveloperBindings
                 }
                 var timer = mission?.Timer ?? throw new FormatException("nothing that can wait");
                 timer.ChangeInterval(TimeSpan.FromMinutes(words[0].ToDouble()), false);
-                Game.TimerUnit.StartTimer(mission.TimerID, true);
+                Game.TimerUnit.StartTimer(mission.TimerID, save: true);
                 context.Binder.Get<InherentData>().DebugUpdateMission.Dispatch();
             }
         );

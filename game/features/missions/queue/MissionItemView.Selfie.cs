@@ -38,7 +38,11 @@ public sealed partial class MissionItemView
             Undress(); // first: the likes bring the level bar, which looks whether her portrait is still true
             prizes.Book();
             GLDControl.MissionUnit.FinishSelfieMission();
-            GLDControl.AchievementUnit.ChangeProgress(AchievementType.SelfieMission, null, true);
+            GLDControl.AchievementUnit.ChangeProgress(
+                AchievementType.SelfieMission,
+                null,
+                save: true
+            );
         });
         DDNA.Transaction(
             new(false, null, new DDNAVirtual(cash, DDNAVirtualName.cash), "Selfie_Collect")

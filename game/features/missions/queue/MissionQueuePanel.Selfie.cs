@@ -105,7 +105,7 @@ public sealed partial class MissionQueuePanel
     void OnClickSelfieCdNow()
     {
         if (m_CurMission is SelfieBean { State: SelfieState.Selfie } selfie)
-            GLDControl.TimerUnit.FinishTimer(selfie.TimerID, true);
+            GLDControl.TimerUnit.FinishTimer(selfie.TimerID, save: true);
     }
 
     void OnClickDouble() => m_SelfieRvButtonStateControl.TryUnlock();

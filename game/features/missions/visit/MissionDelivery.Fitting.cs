@@ -30,7 +30,7 @@ public sealed partial class MissionDelivery
         yield return talk.Say(m_EmployeeRole, Text(Line.Welcome));
         CommonDialogControl.HideRoot();
         yield return talk.ShowFitting(ChangeClothes);
-        GLDControl.TimerUnit.FinishTimer(m_CurMission.TimerID, false);
+        GLDControl.TimerUnit.FinishTimer(m_CurMission.TimerID, save: false);
         Reach(MissionState.Fitting);
     }
 

@@ -149,7 +149,7 @@ public sealed partial class MissionDelivery
                 GLDControl.AchievementUnit.ChangeProgress(
                     AchievementType.ClientMU,
                     $"{category}",
-                    true
+                    save: true
                 );
         }
     }

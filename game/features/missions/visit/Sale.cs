@@ -85,7 +85,7 @@ public sealed class Sale
             game.AchievementUnit.ChangeProgress(
                 AchievementType.CashFromMission,
                 null,
-                true,
+                save: true,
                 Profit
             );
             Report();

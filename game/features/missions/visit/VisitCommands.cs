@@ -31,8 +31,8 @@ public sealed class VisitCommands : DeveloperBindings
         mission.State = MissionState.Ordered;
         mission.isCostedEnergy = mission.isFlyedAvatar = true;
         mission.TimerID = Game.TimerUnit.GetIdleMissionTimerID();
-        Game.TimerUnit.StartTimer(mission.TimerID, false);
-        Game.TimerUnit.ReachTargetNow(mission.TimerID, false);
+        Game.TimerUnit.StartTimer(mission.TimerID, save: false);
+        Game.TimerUnit.ReachTargetNow(mission.TimerID, save: false);
         Game.MissionUnit.AddNewMission(mission);
         KivoRoot.GetInstance<InherentData>()?.DebugUpdateMission.Dispatch();
     }

@@ -62,6 +62,6 @@ public sealed class EventBarView : SteppingBar
         var timer = GLDControl.TimerUnit.GetTimerData(Timer);
         timer?.FinishTimer();
         timer?.ChangeInterval(TimeSpan.FromMinutes(minutes), false);
-        GLDControl.TimerUnit.StartTimer(Timer, true);
+        GLDControl.TimerUnit.StartTimer(Timer, save: true);
     }
 }

@@ -34,7 +34,7 @@ public sealed class EventGift : Component
         Icon.Filter = IsRvAvailable ? null : Filter.Grey;
         if (IsRvAvailable)
         {
-            GameGLDControl.Instance!.TimerUnit.FinishTimer(timer, true);
+            GameGLDControl.Instance!.TimerUnit.FinishTimer(timer, save: true);
             txtTimer.Text = "game_txt_common_free";
             return;
         }

@@ -50,7 +50,7 @@ public static class PhoneAlbum
     public static void Add(GameGLDRolePhoneBean post, PhotoFile file)
     {
         if (file.IsWritten)
-            GameGLDControl.Instance?.RoleProfileUnit.AddPhoneBean(post, true);
+            GameGLDControl.Instance?.RoleProfileUnit.AddPhoneBean(post, save: true);
     }
 
     static IEnumerator AddWhenWritten(GameGLDRolePhoneBean post, PhotoFile file, Action? filed)

@@ -16,7 +16,7 @@ public sealed class BottlePrize(int amount, CatalogsColorID first = CatalogsColo
     {
         if (Colours.Count == 0)
             Colours = Game.ColorFeatureUnit.TryGetRandomBottles(Amount, first);
-        Game.ColorFeatureUnit.RewardBottles(Colours, false);
+        Game.ColorFeatureUnit.RewardBottles(Colours, save: false);
         Amount = Colours.Count;
     }
 

@@ -11,7 +11,7 @@ public sealed class DressPrize(List<string> dressIds) : Prize(CommonRewardType.i
     public override DDNATransaction Transaction(string buttonId) =>
         new(false, null, null, DressIds.ConvertAll(id => new DDNAItem(1, id, "Item")), buttonId);
 
-    protected internal override void Book() => Game.BrandUnit.RewardDressIds(DressIds, false);
+    protected internal override void Book() => Game.BrandUnit.RewardDressIds(DressIds, save: false);
 
     protected internal override void Fly(Node? parent, Action landed)
     {

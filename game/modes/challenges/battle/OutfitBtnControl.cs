@@ -40,7 +40,7 @@ static class BattleDoor
         else if (Unit.CurBean is { } running)
             ChallengePopup.Resume(running);
         else if (Unit.CreateOutfitMission() is { } battle)
-            ChallengePopup.Offer(battle, () => Unit.AcceptOutfitBean(battle, true));
+            ChallengePopup.Offer(battle, () => Unit.AcceptOutfitBean(battle, save: true));
     }
 }
 

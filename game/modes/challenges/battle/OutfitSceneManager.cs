@@ -132,7 +132,7 @@ public sealed class OutfitSceneManager : ChallengeScene
     {
         Battle.State = OutfitState.Finish;
         Unit.FinishMission(true);
-        GLDControl.AchievementUnit.ChangeProgress(AchievementType.OOTDMission, null, true);
+        GLDControl.AchievementUnit.ChangeProgress(AchievementType.OOTDMission, null, save: true);
         Unit.StartOutfitCoolDownTimer();
     }
 

@@ -17,7 +17,7 @@ sealed class OutfitScreens : ChallengeScreens
     }
 
     public override void Accept(IMission mission, bool now) =>
-        Game.OutfitUnit.AcceptOutfitBean((OutfitBean)mission, true);
+        Game.OutfitUnit.AcceptOutfitBean((OutfitBean)mission, save: true);
 
     protected override void Invite(Action closed) => OutfitPopupView.Create().onClose = closed;
 

@@ -60,7 +60,7 @@ public sealed class OotdButton : GameView
         switch (ootd.State)
         {
             case OotdState.None:
-                ChallengePopup.Offer(ootd, () => Unit.AcceptOotdBean(ootd, true));
+                ChallengePopup.Offer(ootd, () => Unit.AcceptOotdBean(ootd, save: true));
                 break;
             case OotdState.Accept:
                 OotdPopupView.Create(false);

@@ -11,7 +11,7 @@ sealed class OotdScreens : ChallengeScreens
     public override void Accept(IMission mission, bool now)
     {
         mission.isLater = false;
-        Game.OotdUnit.AcceptOotdBean((OotdBean)mission, true);
+        Game.OotdUnit.AcceptOotdBean((OotdBean)mission, save: true);
     }
 
     /// <summary>Who has entered is on her way to the challenge's scene.</summary>

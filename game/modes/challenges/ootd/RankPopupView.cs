@@ -118,8 +118,8 @@ public sealed class RankPopupView : ChallengeBoard
 
     void Finish()
     {
-        GLDControl.AchievementUnit.ChangeProgress(AchievementType.OOTDMission, null, true);
-        GLDControl.OotdUnit.FinishMission(false, true);
+        GLDControl.AchievementUnit.ChangeProgress(AchievementType.OOTDMission, null, save: true);
+        GLDControl.OotdUnit.FinishMission(false, save: true);
         GlobalData.CurMission = null;
     }
 

@@ -71,7 +71,7 @@ public sealed class BagMinigameEntryBtn : KivoUINormalButton
         if (Unit.GetBagTicket() < 1 && !Unit.BagMinigameData.IsTimerStarted)
         {
             Unit.BagMinigameData.IsTimerStarted = true;
-            GLDControl.TimerUnit.StartTimer(GameGLDTimerID.Bag, true);
+            GLDControl.TimerUnit.StartTimer(GameGLDTimerID.Bag, save: true);
         }
         if (Unit.Timer is { IsTiming: true, IsTargetReached: true })
             ResetTimerData();

@@ -50,7 +50,7 @@ public sealed class BagTill(GameGLDControl game)
         void Begin()
         {
             UseUpLayout();
-            game.AchievementUnit.ChangeProgress(AchievementType.PlayBagMiniGame, null, false);
+            game.AchievementUnit.ChangeProgress(AchievementType.PlayBagMiniGame, null, save: false);
             if (Tickets < 1)
                 Unit.StopRefill();
         }

@@ -72,7 +72,7 @@ public sealed class CollectionData
         else if (IsAt(FestivalFistFlowStep.Store))
         {
             Reach(FestivalFistFlowStep.Finish, 5, $"finish_{FestivalLesson}_tutorial");
-            Flow.ChangeCollectionState(CollectionFistFlowStep.Finish, true);
+            Flow.ChangeCollectionState(CollectionFistFlowStep.Finish, save: true);
         }
         else
             return false;
@@ -88,7 +88,7 @@ public sealed class CollectionData
 
     static void Reach(CollectionFistFlowStep step, int id, string name)
     {
-        Flow.ChangeCollectionState(step, true);
+        Flow.ChangeCollectionState(step, save: true);
         DDNA.TutorialStep(Lesson, id, name);
     }
 

@@ -140,11 +140,11 @@ public sealed partial class CollectionMiniGameControl
 
         void Unlock()
         {
-            GLDControl.BrandUnit.RewardDressIds([itemId], false);
+            GLDControl.BrandUnit.RewardDressIds([itemId], save: false);
             var achievements = GLDControl.AchievementUnit;
             if (GLDControl.CollectionUnit.IsGetAllDressOfBrand(m_CurBrandID))
-                achievements.ChangeProgress(AchievementType.PremiumCollection, null, true);
-            achievements.ChangeProgress(AchievementType.UnlockDesignerItem, null, true);
+                achievements.ChangeProgress(AchievementType.PremiumCollection, null, save: true);
+            achievements.ChangeProgress(AchievementType.UnlockDesignerItem, null, save: true);
         }
     }
 

@@ -62,8 +62,8 @@ sealed class ColoringCommands : DeveloperBindings
     {
         var coloring = GameGLDColoringUnit.OnCreateColoringBean(1);
         coloring.isFlyedAvatar = GameGlobalData.IsSessionColoringHelpShowed = true;
-        Game.FirstFlowUnit.ChangeColoringState(FirstColoringStep.Finish, true);
-        Game.ColoringUnit.AcceptBean(coloring, true);
+        Game.FirstFlowUnit.ChangeColoringState(FirstColoringStep.Finish, save: true);
+        Game.ColoringUnit.AcceptBean(coloring, save: true);
         return Game.ColoringUnit.CurBean!;
     }
 
@@ -76,7 +76,7 @@ sealed class ColoringCommands : DeveloperBindings
     static void GivePencils(string[] words)
     {
         foreach (var (pencil, count) in ColoringTill.Pencils.Zip(words))
-            Game.RoleProfileUnit.ChangePencilAmount(pencil, Number(count), true);
+            Game.RoleProfileUnit.ChangePencilAmount(pencil, Number(count), save: true);
     }
 }
 

@@ -19,7 +19,7 @@ public sealed class FestivalExchangePopup : LeftoverExchangePopup
 
     protected override void TakeAll()
     {
-        GLDControl.RoleProfileUnit.ChangeFestivalCurrency(-LeftAmount, false);
+        GLDControl.RoleProfileUnit.ChangeFestivalCurrency(-LeftAmount, save: false);
         GLDControl.FestivalUnit.FestivalExchangeShowed = true;
     }
 

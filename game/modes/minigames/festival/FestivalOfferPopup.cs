@@ -56,7 +56,7 @@ public sealed class FestivalOfferPopup : OfferPopup
                 TimeSpan.FromHours(GameGLDConfig.FESTIVAL_OFFER_TIMER_LENGHT),
                 false
             );
-            game.TimerUnit.StartTimer(GameGLDTimerID.FestivalOffer, true);
+            game.TimerUnit.StartTimer(GameGLDTimerID.FestivalOffer, save: true);
         }
         return !Timer.IsTargetReached;
     }
@@ -112,7 +112,7 @@ public sealed class FestivalOfferPopup : OfferPopup
         {
             foreach (int brand in _vouchersList)
                 GLDControl.Purse.Give(CommonRewardType.voucher, 1, brand);
-            GLDControl.FestivalUnit.FestivalOfferPurchaseHandle(false);
+            GLDControl.FestivalUnit.FestivalOfferPurchaseHandle(save: false);
         });
         var received = prizes.Received;
         if (IsVoucherEnough)

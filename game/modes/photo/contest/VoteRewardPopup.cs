@@ -100,7 +100,7 @@ public class VoteRewardPopup : GameGenericPopupBase
             if (GLDControl.MissionUnit.GetCurLevel() == ContestVoteControl.FirstContestLevel)
                 GLDControl.gldStateModel.OtherData.IsFirstVote = false;
             if (GlobalData.onlyContest)
-                GLDControl.TimerUnit.StartTimer(GameGLDTimerID.VoteEnergy, true);
+                GLDControl.TimerUnit.StartTimer(GameGLDTimerID.VoteEnergy, save: true);
         });
     }
 

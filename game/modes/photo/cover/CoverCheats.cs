@@ -51,7 +51,7 @@ sealed class CoverCheats : Cheats
     internal static void CoverAt(int id, CoverState state)
     {
         var cover = Begin(id);
-        Game.CoverUnit.AcceptCoverBean(cover, false);
+        Game.CoverUnit.AcceptCoverBean(cover, save: false);
         cover.State = state;
         cover.modelDressIds = CoverOutfit.Any(Game, cover);
         Game.SaveState2();
@@ -65,7 +65,7 @@ sealed class CoverCheats : Cheats
     {
         if (Game.CoverUnit.GetConfigBeanByID(id) is null)
             throw new CheatRefusal($"ERROR : there is no cover {id}");
-        Game.CoverUnit.FinishMission(true);
+        Game.CoverUnit.FinishMission(save: true);
         ClosePanel();
         return Game.CoverUnit.OnCreateCoverBean(id);
     }

@@ -62,8 +62,12 @@ public sealed class CoverRewardControl : ClosingCall
     void Finish()
     {
         Cover.State = CoverState.Reward;
-        GLDControl.CoverUnit.FinishMission(true);
-        GLDControl.AchievementUnit.ChangeProgress(AchievementType.PlayCoverDesign, null, true);
+        GLDControl.CoverUnit.FinishMission(save: true);
+        GLDControl.AchievementUnit.ChangeProgress(
+            AchievementType.PlayCoverDesign,
+            null,
+            save: true
+        );
     }
 
     protected override IEnumerator ShowReward()

@@ -15,7 +15,7 @@ sealed class CoverScreens : ModeScreens
     public override void Accept(IMission mission, bool now)
     {
         Note(mission, now);
-        Game.CoverUnit.AcceptCoverBean((CoverBean)mission, true);
+        Game.CoverUnit.AcceptCoverBean((CoverBean)mission, save: true);
     }
 
     public override MissionCard? Card(IMission mission)

@@ -54,7 +54,7 @@ public sealed class PhoneIdleItemView : GameView
         if (m_IsMoving)
             return;
         m_IsMoving = true;
-        GLDControl.RoleProfileUnit.RemovePhoneBean(m_PhoneBean, true);
+        GLDControl.RoleProfileUnit.RemovePhoneBean(m_PhoneBean, save: true);
         StartRoutine(Leave());
     }
 

@@ -179,7 +179,7 @@ public sealed class SelfieBrandControl : BackButtonView
         if (!GLDControl.FirstFlowUnit.isSelfieOver)
         {
             DDNA.TutorialStep("Selfie", 1, "selfie_tutorial_end");
-            GLDControl.FirstFlowUnit.ChangeSeflieState(SeflieFistFlowStep.Finish, true);
+            GLDControl.FirstFlowUnit.ChangeSeflieState(SeflieFistFlowStep.Finish, save: true);
         }
         KivoAudio.PlaySound(KivoAudioID.DU_Next_Btn_Green_108);
         Finish(true);

@@ -52,7 +52,7 @@ sealed class SelfieScreens : ModeScreens
         if (Game.FirstFlowUnit.isSelfieOver)
             return;
         DDNA.TutorialStep("Selfie", 1, "selfie_tutorial_start");
-        Game.FirstFlowUnit.ChangeSeflieState(SeflieFistFlowStep.Booking, true);
+        Game.FirstFlowUnit.ChangeSeflieState(SeflieFistFlowStep.Booking, save: true);
     }
 
     public override bool HasPage(IMission mission) => true;

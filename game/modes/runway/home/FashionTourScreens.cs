@@ -23,7 +23,7 @@ sealed class FashionTourScreens : ModeScreens
         };
 
     public override void Accept(IMission mission, bool now) =>
-        Game.FashionTourUnit.AcceptBean((FashionTourBean)mission, true);
+        Game.FashionTourUnit.AcceptBean((FashionTourBean)mission, save: true);
 
     public override bool Introduce(IMission mission, Action closed)
     {

@@ -26,7 +26,7 @@ sealed class TimeLimitScreens : ModeScreens
     {
         var show = (TimeLimitBean)mission;
         show.IsLater = !now;
-        Game.TimeLimitUnit.AcceptTimeLimitBean(show, true);
+        Game.TimeLimitUnit.AcceptTimeLimitBean(show, save: true);
     }
 
     public override MissionCard? Card(IMission mission) =>
@@ -68,7 +68,7 @@ sealed class TimeLimitScreens : ModeScreens
     public override void GiveWay(IMission mission)
     {
         GameGlobalData.Instance!.CurMission = mission;
-        Game.TimeLimitUnit.FinishMission(true);
+        Game.TimeLimitUnit.FinishMission(save: true);
     }
 
     /// <summary>Once the styling is over the show waits.</summary>

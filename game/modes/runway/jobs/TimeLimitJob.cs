@@ -71,7 +71,7 @@ public sealed class TimeLimitJob(GameGLDControl game, TimeLimitBean bean, TimeLi
     public void StartTimerIfDue()
     {
         if (bean.isNeedStartTimer)
-            Game.TimerUnit.StartTimer(bean.TimerID, true);
+            Game.TimerUnit.StartTimer(bean.TimerID, save: true);
     }
 
     /// <summary>Half of the event's likes are shared evenly, the rest by chance.</summary>
@@ -157,8 +157,8 @@ public sealed class TimeLimitJob(GameGLDControl game, TimeLimitBean bean, TimeLi
 
     protected override void Finish()
     {
-        Game.AchievementUnit.ChangeProgress(AchievementType.TLEMission, null, true);
-        Game.TimeLimitUnit.FinishMission(true);
+        Game.AchievementUnit.ChangeProgress(AchievementType.TLEMission, null, save: true);
+        Game.TimeLimitUnit.FinishMission(save: true);
     }
 
     public override void Leave() => GlobalData.CurMission = null;

@@ -141,7 +141,7 @@ public sealed class FashionTourCataloguePopup : FashionTourOfferPopup
 
     protected override void Give(BrandBean brand)
     {
-        GLDControl.BrandUnit.RewardDressIds(brand.itemIds, false);
+        GLDControl.BrandUnit.RewardDressIds(brand.itemIds, save: false);
         base.Give(brand);
     }
 }

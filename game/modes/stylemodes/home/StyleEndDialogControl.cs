@@ -39,8 +39,8 @@ public sealed class PickStyleEndDialogControl : StyleEndDialogControl
 
     protected override void FinishMission()
     {
-        GLDControl.AchievementUnit.ChangeProgress(AchievementType.PlayPickStyle, null, true);
-        GLDControl.PickStyleUnit.FinishMission(true);
+        GLDControl.AchievementUnit.ChangeProgress(AchievementType.PlayPickStyle, null, save: true);
+        GLDControl.PickStyleUnit.FinishMission(save: true);
     }
 }
 
@@ -50,5 +50,5 @@ public sealed class QuickStyleEndDialogControl : StyleEndDialogControl
     protected override bool IsKnown =>
         GLDControl.QuickStyleUnit.QuickStyleData.LastFinishOrder >= 0;
 
-    protected override void FinishMission() => GLDControl.QuickStyleUnit.FinishMission(true);
+    protected override void FinishMission() => GLDControl.QuickStyleUnit.FinishMission(save: true);
 }

@@ -47,7 +47,7 @@ public sealed class PickStyleData : StyleRunData
     public override void FinishTutorial()
     {
         base.FinishTutorial();
-        Game.FirstFlowUnit.ChangePickStyleState(true);
+        Game.FirstFlowUnit.ChangePickStyleState(save: true);
     }
 
     public override void Reset()

@@ -24,7 +24,7 @@ sealed class PickStyleScreens : StyleRunScreens
     public override void Accept(IMission mission, bool now)
     {
         Note(mission, now);
-        Game.PickStyleUnit.AcceptBean((PickStyleBean)mission, true);
+        Game.PickStyleUnit.AcceptBean((PickStyleBean)mission, save: true);
     }
 
     public override MissionCard? Card(IMission mission) =>

@@ -44,7 +44,7 @@ public sealed class QuickStyleSceneData : StyleRunData
     public override void FinishTutorial()
     {
         base.FinishTutorial();
-        Game.FirstFlowUnit.ChangeQuiStyleState(true);
+        Game.FirstFlowUnit.ChangeQuiStyleState(save: true);
     }
 
     public override void Reset()

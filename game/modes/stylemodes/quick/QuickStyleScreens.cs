@@ -16,7 +16,7 @@ sealed class QuickStyleScreens : StyleRunScreens
     public override void Accept(IMission mission, bool now)
     {
         Note(mission, now);
-        Game.QuickStyleUnit.AcceptBean((QuickStyleBean)mission, true);
+        Game.QuickStyleUnit.AcceptBean((QuickStyleBean)mission, save: true);
     }
 
     public override MissionCard? Card(IMission mission)

@@ -30,7 +30,11 @@ public sealed class DailyDealCataloguePopup : DailyDealPopup
         foreach (var brand in Missing)
         {
             Bought.Add(brand.brandId);
-            GLDControl.AchievementUnit.ChangeProgress(AchievementType.PurchaseBrand, null, true);
+            GLDControl.AchievementUnit.ChangeProgress(
+                AchievementType.PurchaseBrand,
+                null,
+                save: true
+            );
         }
     }
 

@@ -64,6 +64,6 @@ public sealed class StoreGemEnergyBoost : StoreRow
     void RaiseCap()
     {
         Energy.UpdateEnergy(); // the time spent at the old cap gave nothing
-        Energy.AddMaxEnergy(Step, true);
+        Energy.AddMaxEnergy(Step, save: true);
     }
 }

@@ -44,7 +44,7 @@ public sealed class StoreGemRvItem : StoreRow
         if (!IsRegistered || Timer is not { IsTiming: true, IsTargetReached: true })
             return;
         Log.Plain("倒计时结束，重新初始化！");
-        GLDControl.TimerUnit.FinishTimer(Rest, true);
+        GLDControl.TimerUnit.FinishTimer(Rest, save: true);
         ShowRest(false);
     }
 
@@ -69,7 +69,7 @@ public sealed class StoreGemRvItem : StoreRow
                 TimeSpan.FromHours(GameGLDConfig.RV_REWARD_INTERVAL_HOURS),
                 false
             );
-            GLDControl.TimerUnit.StartTimer(Rest, true);
+            GLDControl.TimerUnit.StartTimer(Rest, save: true);
         });
         DDNA.Transaction(new(false, null, null, prizes.Received, null, "RvReward_Gem"));
         VideoOffer.Celebrate(BuyButton.Node);

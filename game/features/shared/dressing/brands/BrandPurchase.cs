@@ -53,7 +53,7 @@ public static class BrandPurchase
         if (bought.Contains(brand.brandId))
             return false;
         bought.Add(brand.brandId);
-        game.AchievementUnit.ChangeProgress(AchievementType.PurchaseBrand, null, true);
+        game.AchievementUnit.ChangeProgress(AchievementType.PurchaseBrand, null, save: true);
         return true;
     }
 

@@ -29,6 +29,10 @@ public static class ColorBottles
         return true;
 
         void Open() =>
-            colours.UnlcokItemHolder(colours.GetShowItemHolder(item.id) ?? item.id, item.id, true);
+            colours.UnlcokItemHolder(
+                colours.GetShowItemHolder(item.id) ?? item.id,
+                item.id,
+                save: true
+            );
     }
 }

@@ -22,7 +22,7 @@ public sealed class ColoringExchangePopup : LeftoverExchangePopup
     protected override void TakeAll()
     {
         foreach (var pencil in ColoringTill.Pencils)
-            GLDControl.RoleProfileUnit.ChangePencilAmount(pencil, -Held(pencil), false);
+            GLDControl.RoleProfileUnit.ChangePencilAmount(pencil, -Held(pencil), save: false);
     }
 
     protected override DDNATransaction Transaction(List<DDNAVirtual> received) =>

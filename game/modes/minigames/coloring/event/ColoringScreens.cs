@@ -17,7 +17,7 @@ sealed class ColoringScreens : ModeScreens
     {
         var coloring = (ColoringBean)mission;
         coloring.CurPictureBean = null;
-        Game.ColoringUnit.AcceptBean(coloring, true);
+        Game.ColoringUnit.AcceptBean(coloring, save: true);
     }
 
     public override bool Introduce(IMission mission, Action closed)

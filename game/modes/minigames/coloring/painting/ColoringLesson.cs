@@ -42,7 +42,7 @@ public sealed class ColoringLesson : Component
 
     public static void Reach(FirstColoringStep step)
     {
-        Flow.ChangeColoringState(step, true);
+        Flow.ChangeColoringState(step, save: true);
         DDNA.TutorialStep("FTUE_Coverweek", (int)step, $"Coverweek_tutorial_{step}");
     }
 

@@ -198,7 +198,7 @@ public sealed class CoverDesignEditorControl : CoverStage
         bool wasLesson = CoverStudio.IsLesson;
         GLDControl.Together(() =>
         {
-            GLDControl.FirstFlowUnit.ChangeCoverState(true);
+            GLDControl.FirstFlowUnit.ChangeCoverState(save: true);
             Complete(CoverState.Design);
         });
         if (wasLesson)
