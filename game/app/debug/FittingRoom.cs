@@ -12,10 +12,10 @@ namespace Hemline;
 sealed class FittingRoom : GameView
 {
     [Inject]
-    KivoRoleControl roles = null!;
+    KivoRoleControl roleControl = null!;
 
     [Inject]
-    GameGLDControl game = null!;
+    GameGLDControl GLDControl = null!;
 
     [Bind]
     Node m_Stand = null!;
@@ -63,8 +63,11 @@ sealed class FittingRoom : GameView
         );
         Order("Sparkle", words => KivoSkinnedMeshEffect.Create(Meshes(words[0])[0]));
         Order("Shot", words => Shoot(words[0]));
-        Order("TimeDressing", _ => StartRoutine(new DressingTimes(roles, game, m_Stand).Run()));
-        roles.CurRole?.Node.Active = false;
+        Order(
+            "TimeDressing",
+            _ => StartRoutine(new DressingTimes(roleControl, GLDControl, m_Stand).Run())
+        );
+        roleControl.CurRole?.Node.Active = false;
         Call("kivo");
         Tell();
     }
@@ -81,7 +84,7 @@ sealed class FittingRoom : GameView
         role.Animation.Play(field.GetValue(new GameAnimatorData()) as KVAnimationData);
     }
 
-    Parade NewParade() => new(roles, game, Node);
+    Parade NewParade() => new(roleControl, GLDControl, Node);
 
     /// <summary>Puts her into a venue, before the camera of the photo shoot.</summary>
     void ShowVenue(int number)
@@ -110,7 +113,11 @@ sealed class FittingRoom : GameView
     IEnumerator TakePoses(string name, string clips, string[] outfit)
     {
         role.Node.Active = false;
-        yield return new PoseSheets(roles, game, m_Stand, m_Camera).Take(name, clips, outfit);
+        yield return new PoseSheets(roleControl, GLDControl, m_Stand, m_Camera).Take(
+            name,
+            clips,
+            outfit
+        );
         role.Node.Active = true;
     }
 
@@ -139,15 +146,15 @@ sealed class FittingRoom : GameView
     void Call(string roleId)
     {
         role.Live()?.Node.Destroy();
-        role = roles.CreateTempRole(roleId, "Fitting", m_Stand, true)!;
+        role = roleControl.CreateTempRole(roleId, "Fitting", m_Stand, true)!;
     }
 
     void ShowClient(string id)
     {
         Call("client");
-        game.CharacterUnit.UpdateClientRole(
+        GLDControl.CharacterUnit.UpdateClientRole(
             role,
-            game.CharacterUnit.GetClientBeanByID(id)
+            GLDControl.CharacterUnit.GetClientBeanByID(id)
                 ?? throw new ArgumentException($"no client {id}")
         );
     }
@@ -156,10 +163,12 @@ sealed class FittingRoom : GameView
     void LineUp(int count)
     {
         role.Node.Active = false;
-        foreach (var (place, client) in game.CharacterUnit.GetAllClients().Take(count).Index())
+        foreach (
+            var (place, client) in GLDControl.CharacterUnit.GetAllClients().Take(count).Index()
+        )
         {
-            var her = roles.CreateTempRole("client", client.ClientID, m_Stand, false)!;
-            game.CharacterUnit.UpdateClientRole(her, client);
+            var her = roleControl.CreateTempRole("client", client.ClientID, m_Stand, false)!;
+            GLDControl.CharacterUnit.UpdateClientRole(her, client);
             her.Node.Position = new((place - (count - 1) / 2f) * .48f, 0, 0);
             her.Animation.Play("standby02");
         }
@@ -167,7 +176,7 @@ sealed class FittingRoom : GameView
 
     void Look(string what, int number)
     {
-        var unit = game.CharacterUnit;
+        var unit = GLDControl.CharacterUnit;
         Action<KivoRoleEntity, int> change = what switch
         {
             "hair" => unit.AddHairToRole,

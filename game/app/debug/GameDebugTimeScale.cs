@@ -31,7 +31,7 @@ public sealed class GameDebugTimeScale : Component
     [Bind]
     GameDebugTryAllDress m_TryAllDress = null!;
 
-    float m_CurScale = 1,
+    float curScale = 1,
         shownRate;
 
     /// <summary>Films and the pictures of tours show the game as players see it.</summary>
@@ -43,8 +43,8 @@ public sealed class GameDebugTimeScale : Component
         if (Input.Pressed(Key.F1))
             ShowPanel();
         // A game that stands still, as it does under an ad, is left so.
-        if (World.TimeScale > 0 && MathF.Abs(World.TimeScale - m_CurScale) > Tolerance)
-            World.TimeScale = m_CurScale;
+        if (World.TimeScale > 0 && MathF.Abs(World.TimeScale - curScale) > Tolerance)
+            World.TimeScale = curScale;
         if (_uiRoot.Active && GameGLDControl.Instance?.Fps is { } rate && rate != shownRate)
             m_TextFPS.Value = $"{shownRate = rate} FPS";
     }
@@ -61,7 +61,7 @@ public sealed class GameDebugTimeScale : Component
     public void SetGameTimeScale(float scale)
     {
         if (scale is >= Slowest and <= Fastest)
-            m_CurScale = scale;
+            curScale = scale;
     }
 
     public void ChangeAutoMission(bool pFromBtn)

@@ -20,15 +20,15 @@ public sealed class GameTouchControl : GameView
     [Inject]
     TwoFingerDragGestureSignal twoFingerDragGestureSignal = null!;
 
-    readonly Dictionary<KivoGestureType, GameTouchGestureConfigData> m_GestureConfigDataDic = [];
+    readonly Dictionary<KivoGestureType, GameTouchGestureConfigData> gestureConfigDataDic = [];
 
     /// <summary>The gestures that reach their listeners now.</summary>
-    KivoGestureType m_ProcessingGestureTypes;
+    KivoGestureType processingGestureTypes;
 
     /// <summary>The gestures under way on the screen, whether they reach anybody or not.</summary>
-    KivoGestureType m_ActiveGestureTypes;
-    KivoGestureType m_RegisteredMultiTouchGestureTypeFlags;
-    bool m_OriginMultiTouchEnabled;
+    KivoGestureType activeGestureTypes;
+    KivoGestureType registeredMultiTouchGestureTypeFlags;
+    bool originMultiTouchEnabled;
 
     /// <summary>A second finger counts for as long as a gesture needs it. False leaves that switch alone.</summary>
     public bool IsOriginMultiTouchRecorded { get; set; } = true;
@@ -37,7 +37,7 @@ public sealed class GameTouchControl : GameView
     public void EnabledGesture<T>(KivoGestureType type, Action<T> onGesture)
         where T : Gesture, new()
     {
-        if (m_GestureConfigDataDic.TryAdd(type, new GameTouchGestureConfigData<T>(type, onGesture)))
+        if (gestureConfigDataDic.TryAdd(type, new GameTouchGestureConfigData<T>(type, onGesture)))
             ListenGesture(type);
     }
 
@@ -50,12 +50,12 @@ public sealed class GameTouchControl : GameView
             Config(other)?.HighPriorityGestureTypes |= type;
     }
 
-    public bool IsGestureEnabled(KivoGestureType type) => m_GestureConfigDataDic.ContainsKey(type);
+    public bool IsGestureEnabled(KivoGestureType type) => gestureConfigDataDic.ContainsKey(type);
 
-    public bool IsGestureProcessing(KivoGestureType type) => (m_ProcessingGestureTypes & type) != 0;
+    public bool IsGestureProcessing(KivoGestureType type) => (processingGestureTypes & type) != 0;
 
     public bool IsHighPriorityGestureActiving(KivoGestureType type) =>
-        Config(type) is { } config && (config.HighPriorityGestureTypes & m_ActiveGestureTypes) != 0;
+        Config(type) is { } config && (config.HighPriorityGestureTypes & activeGestureTypes) != 0;
 
     /// <summary>Ends it for its listener, and all that it overrules too.</summary>
     public void CancelGestureProcess(KivoGestureType type)
@@ -70,14 +70,14 @@ public sealed class GameTouchControl : GameView
 
     protected override void RemoveListeners()
     {
-        if (m_RegisteredMultiTouchGestureTypeFlags != 0 && IsOriginMultiTouchRecorded)
-            Input.MultiTouch = m_OriginMultiTouchEnabled;
-        m_RegisteredMultiTouchGestureTypeFlags = 0;
+        if (registeredMultiTouchGestureTypeFlags != 0 && IsOriginMultiTouchRecorded)
+            Input.MultiTouch = originMultiTouchEnabled;
+        registeredMultiTouchGestureTypeFlags = 0;
         base.RemoveListeners();
     }
 
     GameTouchGestureConfigData? Config(KivoGestureType type) =>
-        m_GestureConfigDataDic.GetValueOrDefault(type);
+        gestureConfigDataDic.GetValueOrDefault(type);
 
     void ListenGesture(KivoGestureType type)
     {
@@ -115,12 +115,12 @@ public sealed class GameTouchControl : GameView
     {
         if ((type & KivoGestureType.All_MultiTouch) == 0)
             return;
-        if (m_RegisteredMultiTouchGestureTypeFlags == 0 && IsOriginMultiTouchRecorded)
+        if (registeredMultiTouchGestureTypeFlags == 0 && IsOriginMultiTouchRecorded)
         {
-            m_OriginMultiTouchEnabled = Input.MultiTouch;
+            originMultiTouchEnabled = Input.MultiTouch;
             Input.MultiTouch = true;
         }
-        m_RegisteredMultiTouchGestureTypeFlags |= type;
+        registeredMultiTouchGestureTypeFlags |= type;
     }
 
     void OnGesture(KivoGestureType type, Gesture gesture)
@@ -132,7 +132,7 @@ public sealed class GameTouchControl : GameView
                 EndGestureProcess(type);
                 break;
             case GesturePhase.Started:
-                m_ActiveGestureTypes |= type;
+                activeGestureTypes |= type;
                 if (StartGestureProcess(type))
                     ProcessGesture(type, gesture);
                 break;
@@ -142,7 +142,7 @@ public sealed class GameTouchControl : GameView
             case GesturePhase.Ended:
                 ProcessGesture(type, gesture);
                 EndGestureProcess(type);
-                m_ActiveGestureTypes &= ~type;
+                activeGestureTypes &= ~type;
                 break;
         }
     }
@@ -151,7 +151,7 @@ public sealed class GameTouchControl : GameView
     {
         if (IsHighPriorityGestureActiving(type))
             return false;
-        m_ProcessingGestureTypes |= type;
+        processingGestureTypes |= type;
         CancelLowPriorityGestureProcess(type);
         return true;
     }
@@ -162,7 +162,7 @@ public sealed class GameTouchControl : GameView
             Config(type)?.ProcessGesture(gesture);
     }
 
-    void EndGestureProcess(KivoGestureType type) => m_ProcessingGestureTypes &= ~type;
+    void EndGestureProcess(KivoGestureType type) => processingGestureTypes &= ~type;
 
     void CancelLowPriorityGestureProcess(KivoGestureType type)
     {

@@ -37,14 +37,14 @@ public sealed class KivoFingerGestureController : GameView
     IModalityManager modalityManager = null!;
 
     readonly HashSet<SignalBase> begun = [];
-    bool m_EnableGestures = true;
+    bool enableGestures = true;
 
     /// <summary>Popups that take gestures themselves switch this on while they listen.</summary>
     public bool ForceEnable { get; set; }
 
     public bool EnableGesture =>
         ForceEnable
-        || m_EnableGestures
+        || enableGestures
             && !modalityManager.IsModalPresent
             && KivoMainController.Instance.Live() is { TouchEnable: true };
 
@@ -76,7 +76,7 @@ public sealed class KivoFingerGestureController : GameView
         base.OnUnRegister();
     }
 
-    void EnableGestureSignalEvent(bool enable) => m_EnableGestures = enable;
+    void EnableGestureSignalEvent(bool enable) => enableGestures = enable;
 
     void OnSceneTap(TapGesture gesture) => Pass(tapGestureSignal, gesture);
 

@@ -29,7 +29,7 @@ public sealed class KVGuideCircle : Component
 
     public bool ArrowEnable = true;
 
-    Routine? m_CircleRoutine;
+    Routine? circleRoutine;
 
     /// <param name="count">How often it blinks; 0: until it is hidden.</param>
     public void ShowTip(Vector3 place, GuideArrowType side = GuideArrowType.Up, int count = Times)
@@ -47,7 +47,7 @@ public sealed class KVGuideCircle : Component
         targetArrow.Init(at + way * Far, at + way * Near, Blink);
         targetArrow.Node.Turn.Z = turn;
         targetArrow.Node.Active = ArrowEnable;
-        m_CircleRoutine = StartRoutine(ShowCircle(count));
+        circleRoutine = StartRoutine(ShowCircle(count));
     }
 
     IEnumerator ShowCircle(int count)
@@ -64,7 +64,7 @@ public sealed class KVGuideCircle : Component
 
     public void HideTip()
     {
-        m_CircleRoutine?.Stop();
+        circleRoutine?.Stop();
         targetArrow.Node.Active = targetCircle.Active = false;
     }
 }

@@ -34,8 +34,8 @@ public sealed class KVGuideManager : Component
     [Bind]
     KVGuideArea m_GuideArea = null!;
 
-    Vector2 m_OffHandClick,
-        m_OffPinch;
+    Vector2 offHandClick,
+        offPinch;
 
     public KVGuideDrag Drag => m_GuideDrag;
 
@@ -63,14 +63,14 @@ public sealed class KVGuideManager : Component
     public KVGuideManager ShowHandClick(Vector3 position)
     {
         Show(m_HandClick, position);
-        return OffsetLocalPosHandClick(m_OffHandClick.X, m_OffHandClick.Y);
+        return OffsetLocalPosHandClick(offHandClick.X, offHandClick.Y);
     }
 
     /// <summary>Moves the tapping hand. The way is kept for the next time it is shown.</summary>
     public KVGuideManager OffsetLocalPosHandClick(float x = 0, float y = 0)
     {
-        m_OffHandClick = new(x, y);
-        m_HandClick.MoveBy(new(m_OffHandClick, 0));
+        offHandClick = new(x, y);
+        m_HandClick.MoveBy(new(offHandClick, 0));
         return this;
     }
 
@@ -79,13 +79,13 @@ public sealed class KVGuideManager : Component
     public KVGuideManager ShowHandPinch(Vector3 position)
     {
         Show(m_HandPinch, position);
-        return OffsetLocalPosPinch(m_OffPinch.X, m_OffPinch.Y);
+        return OffsetLocalPosPinch(offPinch.X, offPinch.Y);
     }
 
     public KVGuideManager OffsetLocalPosPinch(float x = 0, float y = 0)
     {
-        m_OffPinch = new(x, y);
-        m_HandPinch.MoveBy(new(m_OffPinch, 0));
+        offPinch = new(x, y);
+        m_HandPinch.MoveBy(new(offPinch, 0));
         return this;
     }
 

@@ -23,7 +23,7 @@ public class KivoLockableStateControl : GameView, IKivoLockableStateControl
 
     protected KivoLockableItemData m_StateData = new();
     protected IKivoLockStateModel? m_StateModel;
-    bool m_IsInited;
+    bool isInited;
 
     public LabelState m_LabelState;
 
@@ -47,7 +47,7 @@ public class KivoLockableStateControl : GameView, IKivoLockableStateControl
     {
         m_StateData = data;
         m_StateModel = model;
-        m_IsInited = true;
+        isInited = true;
         InitPriceLabel();
         InitLevelLabel();
         UpdateState();
@@ -56,7 +56,7 @@ public class KivoLockableStateControl : GameView, IKivoLockableStateControl
     /// <summary>Owners call it when the level or the model has changed.</summary>
     public virtual void UpdateState()
     {
-        if (!m_IsInited)
+        if (!isInited)
             return;
         m_LabelState = GetLabelState();
         m_GetFreeLabel?.Active = m_LabelState == LabelState.GetFree;

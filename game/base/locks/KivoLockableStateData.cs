@@ -3,8 +3,8 @@ namespace Hemline;
 /// <summary>The ids that the player owns, which are saved, and those that are open for a while, which are not.</summary>
 public abstract class KivoLockableStateData : IStateData
 {
-    HashSet<string> m_TempUnlockedItemIdSet = [],
-        m_PurchasedItemIdSet = [];
+    HashSet<string> tempUnlockedItemIdSet = [],
+        purchasedItemIdSet = [];
 
     /// <summary>The items that she owns, in the order in which she got them.</summary>
     public List<string> purchasedItemIds = [];
@@ -14,20 +14,20 @@ public abstract class KivoLockableStateData : IStateData
     public abstract KivoLockableStateData Create();
 
     /// <summary>Called after loading.</summary>
-    public virtual void Init() => m_PurchasedItemIdSet = [.. purchasedItemIds];
+    public virtual void Init() => purchasedItemIdSet = [.. purchasedItemIds];
 
-    public void AddTempUnlockItem(string id) => m_TempUnlockedItemIdSet.Add(id);
+    public void AddTempUnlockItem(string id) => tempUnlockedItemIdSet.Add(id);
 
-    public void RemoveTempUnlockItem(string id) => m_TempUnlockedItemIdSet.Remove(id);
+    public void RemoveTempUnlockItem(string id) => tempUnlockedItemIdSet.Remove(id);
 
-    public bool IsItemTempUnlocked(string id) => m_TempUnlockedItemIdSet.Contains(id);
+    public bool IsItemTempUnlocked(string id) => tempUnlockedItemIdSet.Contains(id);
 
-    public void ResetTempUnlockSet() => m_TempUnlockedItemIdSet.Clear();
+    public void ResetTempUnlockSet() => tempUnlockedItemIdSet.Clear();
 
     /// <summary>False when she had it already.</summary>
     public bool AddPurchaseItem(string id)
     {
-        if (!m_PurchasedItemIdSet.Add(id))
+        if (!purchasedItemIdSet.Add(id))
             return false;
         purchasedItemIds.Add(id);
         return true;
@@ -35,16 +35,16 @@ public abstract class KivoLockableStateData : IStateData
 
     public void RemovePurchaseItem(string id)
     {
-        if (m_PurchasedItemIdSet.Remove(id))
+        if (purchasedItemIdSet.Remove(id))
             purchasedItemIds.Remove(id);
     }
 
-    public bool IsItemPurchased(string id) => m_PurchasedItemIdSet.Contains(id);
+    public bool IsItemPurchased(string id) => purchasedItemIdSet.Contains(id);
 
     public virtual void CloneContent(KivoLockableStateData source)
     {
-        m_TempUnlockedItemIdSet = [.. source.m_TempUnlockedItemIdSet];
-        m_PurchasedItemIdSet = [.. source.m_PurchasedItemIdSet];
+        tempUnlockedItemIdSet = [.. source.tempUnlockedItemIdSet];
+        purchasedItemIdSet = [.. source.purchasedItemIdSet];
         purchasedItemIds = [.. source.purchasedItemIds];
     }
 
@@ -56,5 +56,5 @@ public abstract class KivoLockableStateData : IStateData
     }
 
     public virtual string ToLogString() =>
-        $"{GetStateName()}: m_TempUnlockedItemIdSet [{m_TempUnlockedItemIdSet.Count}], purchasedItemIds [{purchasedItemIds.Count}]";
+        $"{GetStateName()}: m_TempUnlockedItemIdSet [{tempUnlockedItemIdSet.Count}], purchasedItemIds [{purchasedItemIds.Count}]";
 }

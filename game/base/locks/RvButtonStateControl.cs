@@ -17,9 +17,9 @@ public sealed class RvButtonStateControl : GameView, IKivoLockableStateControl
     Node? m_RvGo,
         m_RvGrey;
 
-    RvLockableItemData? m_StateData;
-    LabelState m_LabelState;
-    bool m_IsRvUnlock;
+    RvLockableItemData? stateData;
+    LabelState labelState;
+    bool isRvUnlock;
 
     /// <summary>Grey whatever else holds. Shows with the next <see cref="InitState"/> or <see cref="ResetLock"/>.</summary>
     public bool IsForceGrey;
@@ -30,7 +30,7 @@ public sealed class RvButtonStateControl : GameView, IKivoLockableStateControl
     /// <summary>Runs just before the video is asked for.</summary>
     public Action? onReqRvCall;
 
-    public bool IsLocked => m_LabelState != LabelState.None;
+    public bool IsLocked => labelState != LabelState.None;
     public Node? GetRvGo => m_RvGo;
     public Node? GetRvGrey => m_RvGrey;
 
@@ -43,14 +43,14 @@ public sealed class RvButtonStateControl : GameView, IKivoLockableStateControl
 
     public void InitState(RvLockableItemData data)
     {
-        m_StateData = data;
+        stateData = data;
         UpdateState();
     }
 
     public void TryUnlock()
     {
         if (
-            m_LabelState != LabelState.Rv
+            labelState != LabelState.Rv
             || KivoMainController.AdsControl is not { IsRVRequesting: false } ads
         )
             return;
@@ -58,11 +58,11 @@ public sealed class RvButtonStateControl : GameView, IKivoLockableStateControl
         ads.RequesetRV(this);
     }
 
-    public string GetRVKey() => m_StateData?.itemId ?? "";
+    public string GetRVKey() => stateData?.itemId ?? "";
 
     public void OnRvReleased()
     {
-        m_IsRvUnlock = true;
+        isRvUnlock = true;
         UpdateState();
         onTempUnlocked?.Invoke();
     }
@@ -70,23 +70,23 @@ public sealed class RvButtonStateControl : GameView, IKivoLockableStateControl
     /// <summary>The button offers a video again.</summary>
     public void ResetLock()
     {
-        m_IsRvUnlock = false;
+        isRvUnlock = false;
         UpdateState();
     }
 
     void UpdateState()
     {
-        if (m_StateData is null)
+        if (stateData is null)
             return;
-        m_LabelState = GetLabelState(m_StateData);
-        m_RvGo?.Active = m_LabelState == LabelState.Rv;
-        m_RvGrey?.Active = m_LabelState == LabelState.RvGrey;
+        labelState = GetLabelState(stateData);
+        m_RvGo?.Active = labelState == LabelState.Rv;
+        m_RvGrey?.Active = labelState == LabelState.RvGrey;
     }
 
     LabelState GetLabelState(RvLockableItemData data) =>
         data.lockType != KivoLockType.RV ? LabelState.None
         : IsForceGrey ? LabelState.RvGrey
-        : m_IsRvUnlock ? (data.IsAfterwGrey ? LabelState.RvGrey : LabelState.None)
+        : isRvUnlock ? (data.IsAfterwGrey ? LabelState.RvGrey : LabelState.None)
         : KivoMainController.AdsControl is { RVReady: true } ? LabelState.Rv
         : LabelState.RvGrey;
 }

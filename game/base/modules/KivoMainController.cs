@@ -21,7 +21,7 @@ public sealed class KivoMainController : KivoModuleContainer
     KivoGlobalRecordModel globalRecordModel = null!;
 
     [Inject]
-    IModalityManager popManager = null!;
+    IModalityManager modalityManager = null!;
 
     [Bind]
     KivoAdsControl adsControl = null!;
@@ -39,9 +39,9 @@ public sealed class KivoMainController : KivoModuleContainer
     [Bind]
     Node m_ScreenMask = null!;
 
-    static Node? m_CanvasUI;
-    float CurTimeScale = 1;
-    bool m_IsGamePaused,
+    static Node? canvasUI;
+    float curTimeScale = 1;
+    bool isGamePaused,
         isTouchOff;
     readonly List<TouchLock> holds = [];
 
@@ -49,13 +49,13 @@ public sealed class KivoMainController : KivoModuleContainer
     public static KivoAdsControl? AdsControl => Instance.Live()?.adsControl;
     public static KivoPluginManager PluginManager => Instance.pluginManager;
     public static KivoFingerGestureController FingerControl => Instance.fingerControl;
-    public static IModalityManager PopManager => Instance.popManager;
+    public static IModalityManager PopManager => Instance.modalityManager;
 
     protected override void Start()
     {
         Instance = this;
         sceneSwitchControl = null;
-        m_CanvasUI = null;
+        canvasUI = null;
         base.Start();
         InitGlobalModules();
         if (KivoDebugSettingsData.Instance.IsFPSHudEnabled)
@@ -119,11 +119,11 @@ public sealed class KivoMainController : KivoModuleContainer
     {
         KivoAudio.PlaySound(audioID);
         return Instance
-            .popManager.Add(new AppModalHandle(name, maskType), isOverriding: true)
+            .modalityManager.Add(new AppModalHandle(name, maskType), isOverriding: true)
             .AppModalView;
     }
 
-    public static bool isPopupShowing => Instance.popManager.IsModalPresent;
+    public static bool isPopupShowing => Instance.modalityManager.IsModalPresent;
 
     public static void ShowNoInternetPopup() => ShowPopup(NoInternetPopup);
 
@@ -145,13 +145,13 @@ public sealed class KivoMainController : KivoModuleContainer
     public static Node? Canvas_UI
     {
         get =>
-            m_CanvasUI.Live()
+            canvasUI.Live()
             ?? (
-                m_CanvasUI =
+                canvasUI =
                     Host.Current.World.FindTag("Canvas_UI")
                     ?? Host.Current.Scenes.Current?.Root.FirstBelow<Canvas>()?.Node
             );
-        set => m_CanvasUI = value;
+        set => canvasUI = value;
     }
 
     /// <summary>
@@ -196,16 +196,16 @@ public sealed class KivoMainController : KivoModuleContainer
 
     public void PauseGame()
     {
-        if (m_IsGamePaused)
+        if (isGamePaused)
             return;
-        m_IsGamePaused = true;
-        CurTimeScale = World.TimeScale;
+        isGamePaused = true;
+        curTimeScale = World.TimeScale;
         World.TimeScale = 0;
     }
 
     public void ResumeGame()
     {
-        m_IsGamePaused = false;
-        World.TimeScale = CurTimeScale;
+        isGamePaused = false;
+        World.TimeScale = curTimeScale;
     }
 }

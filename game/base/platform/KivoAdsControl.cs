@@ -12,13 +12,13 @@ public sealed class KivoAdsControl : GameView
     static readonly TimeSpan LongAway = TimeSpan.FromMinutes(5);
 
     [Inject]
-    ILocationManager m_locationManager = null!;
+    ILocationManager locationManager = null!;
 
     [Inject]
     IRewardedAds rewardedAds = null!;
 
     [Inject]
-    KivoGlobalRecordModel record = null!;
+    KivoGlobalRecordModel globalRecordModel = null!;
 
     [Inject]
     RequestInterstitialSignal requestInterstitialSignal = null!;
@@ -30,13 +30,13 @@ public sealed class KivoAdsControl : GameView
     InterstitialDoneSignal interstitialDoneSignal = null!;
 
     [Inject]
-    UpdateRvStatusSignal updateRvStatusSignal = null!;
+    UpdateRvStatusSignal refreshRvSignal = null!;
 
     [Inject]
     RewardedAdReadySignal rewardAdReadySignal = null!;
 
     [Inject]
-    RequestRewardedAdsSignal requestRewardAdsSignal = null!;
+    RequestRewardedAdsSignal requestRewardedAdsSignal = null!;
 
     [Inject]
     RewardedAdResultSignal rewardAdResultSignal = null!;
@@ -45,14 +45,14 @@ public sealed class KivoAdsControl : GameView
     RequestAppShelfSignal requestAppShelfSignal = null!;
 
     (IKivoLockableStateControl Item, string Key)? pending;
-    DateTime m_LoseFocusTime;
+    DateTime loseFocusTime;
     bool? isReady;
     int resultFrame = -1;
 
     protected override void OnRegister()
     {
         base.OnRegister();
-        m_LoseFocusTime = KivoGlobalData.Now2;
+        loseFocusTime = KivoGlobalData.Now2;
     }
 
     protected override void AddListeners()
@@ -75,8 +75,8 @@ public sealed class KivoAdsControl : GameView
 
     /// <summary>Not before the player knows the game: after its first steps, or after some minutes.</summary>
     public bool CanShowInterstitial(ApplicationLocation location) =>
-        (record.FirstTimeFlowOver || record.GameDuration >= LeastMinutes)
-        && m_locationManager.IsReady(location);
+        (globalRecordModel.FirstTimeFlowOver || globalRecordModel.GameDuration >= LeastMinutes)
+        && locationManager.IsReady(location);
 
     /// <param name="shown">Not called when there is nothing to show; then only done is, and at once.</param>
     public IEnumerator ShowInterstitial(
@@ -157,7 +157,7 @@ public sealed class KivoAdsControl : GameView
             return false;
         string key = item.GetRVKey();
         pending = (item, key);
-        requestRewardAdsSignal.Dispatch(new(GameElementType.State, key, 0));
+        requestRewardedAdsSignal.Dispatch(new(GameElementType.State, key, 0));
         return true;
     }
 
@@ -165,7 +165,7 @@ public sealed class KivoAdsControl : GameView
     {
         isReady = ready;
         if (pending is null)
-            updateRvStatusSignal.Dispatch();
+            refreshRvSignal.Dispatch();
     }
 
     /// <summary>Others ask for videos too: only the answer to its own question counts, and it counts even if the item's key has changed since.</summary>
@@ -178,7 +178,7 @@ public sealed class KivoAdsControl : GameView
             if (watched && item is not Thing { IsGone: true })
                 item.OnRvReleased();
         }
-        updateRvStatusSignal.Dispatch();
+        refreshRvSignal.Dispatch();
     }
 
     // ---- the player was away ----
@@ -190,17 +190,17 @@ public sealed class KivoAdsControl : GameView
     {
         if (!focused)
         {
-            m_LoseFocusTime = KivoGlobalData.Now2;
+            loseFocusTime = KivoGlobalData.Now2;
             return;
         }
-        if (KivoGlobalData.Now2 - m_LoseFocusTime > LongAway)
+        if (KivoGlobalData.Now2 - loseFocusTime > LongAway)
             KivoRoot.GetInstance<KivoGlobalData>()?.ClearRvRelease();
-        updateRvStatusSignal.Dispatch();
+        refreshRvSignal.Dispatch();
     }
 
     // ---- other games ----
 
-    public bool IsMoreAppsReady() => m_locationManager.IsReady(ApplicationLocation.MoreApps);
+    public bool IsMoreAppsReady() => locationManager.IsReady(ApplicationLocation.MoreApps);
 
     public void showMoreApps() => requestAppShelfSignal.Dispatch();
 }

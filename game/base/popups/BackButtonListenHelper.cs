@@ -21,15 +21,15 @@ public sealed class BackButtonListenHelper : GameView, IBackButtonListener
     }
 
     [Inject]
-    BackButtonService BackButtonService = null!;
+    BackButtonService backButtonService = null!;
 
     public ListenStartPoint _listenStartPoint;
 
     public IBackButtonOwner? Owner => Node.Get<IBackButtonOwner>();
 
-    public void SubscribeToBackButtonEvent() => BackButtonService.AddListener(this);
+    public void SubscribeToBackButtonEvent() => backButtonService.AddListener(this);
 
-    public void UnSubscribeFromBackButtonEvent() => BackButtonService.RemoveListener(this);
+    public void UnSubscribeFromBackButtonEvent() => backButtonService.RemoveListener(this);
 
     public bool HandleBackButtonPress()
     {

@@ -31,7 +31,7 @@ public class KivoGenericPopupBase : BackButtonView
     protected KivoRemovePopupSignal? m_CloseSignal;
 
     [Inject]
-    protected SoundManager? soundManagerPop;
+    protected SoundManager? soundManager;
 
     [Inject]
     protected KivoUIButtonClickSignal? uiButtonClickSignal;
@@ -87,7 +87,7 @@ public class KivoGenericPopupBase : BackButtonView
     {
         Reopen();
         if (m_NeedAudio)
-            soundManagerPop?.PlaySound(showSound, SoundLayer.Main);
+            soundManager?.PlaySound(showSound, SoundLayer.Main);
         Node.Active = true;
         if (m_ScaleParent is null)
         {

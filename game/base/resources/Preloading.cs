@@ -18,7 +18,7 @@ public class AssetPreloader : SceneEntry, IResourceLibrary
     public List<string> resourceNames = [];
     public ResourceKind kind;
 
-    readonly Dictionary<string, object?> _resources = [];
+    readonly Dictionary<string, object?> resources = [];
 
     protected override void Start()
     {
@@ -33,7 +33,7 @@ public class AssetPreloader : SceneEntry, IResourceLibrary
     }
 
     public virtual T? GetResource<T>(string name, bool isCascading = false)
-        where T : class => _resources.GetValueOrDefault(name) as T;
+        where T : class => resources.GetValueOrDefault(name) as T;
 
     void Load<T>()
         where T : class =>
@@ -42,7 +42,7 @@ public class AssetPreloader : SceneEntry, IResourceLibrary
             found =>
             {
                 foreach (var (name, resource) in found)
-                    _resources[name] = resource;
+                    resources[name] = resource;
                 Done = true;
             }
         );

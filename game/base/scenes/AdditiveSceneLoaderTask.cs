@@ -6,12 +6,12 @@ namespace Hemline;
 public sealed class AdditiveSceneLoaderTask : ControllerTask, ISceneLoaderTask
 {
     static readonly ModuleLog log = new(LoggerModules.SceneManager);
-    readonly SceneManager _sceneManager;
-    readonly string _sceneTransition;
-    readonly IReadOnlyList<Node> _removals;
-    readonly float _additiveLoaderWatermark,
-        _delay;
-    bool _cancel;
+    readonly SceneManager sceneManager;
+    readonly string sceneTransition;
+    readonly IReadOnlyList<Node> removals;
+    readonly float additiveLoaderWatermark,
+        delay;
+    bool cancel;
 
     /// <param name="watermark">A load that is held back stops at 0.9, so a higher mark is never reached.</param>
     public AdditiveSceneLoaderTask(
@@ -23,12 +23,12 @@ public sealed class AdditiveSceneLoaderTask : ControllerTask, ISceneLoaderTask
         float delay
     )
     {
-        _sceneManager = sceneManager;
+        this.sceneManager = sceneManager;
         SceneName = sceneName;
-        _sceneTransition = transition;
-        _additiveLoaderWatermark = watermark;
-        _removals = removals ?? [];
-        _delay = delay;
+        sceneTransition = transition;
+        additiveLoaderWatermark = watermark;
+        this.removals = removals ?? [];
+        this.delay = delay;
         Name = $"additive load scene {sceneName}";
         Done += _ => sceneManager.Leave(this);
     }
@@ -36,11 +36,11 @@ public sealed class AdditiveSceneLoaderTask : ControllerTask, ISceneLoaderTask
     public string SceneName { get; }
 
     /// <summary>The request is heard only until the watermark is reached.</summary>
-    public override void Cancel() => _cancel = true;
+    public override void Cancel() => cancel = true;
 
     protected override IEnumerator Controller()
     {
-        if (!_sceneManager.Take(this, out var earlier))
+        if (!sceneManager.Take(this, out var earlier))
             yield break;
         log.Debug($"setting pending load to additive loader: {Name}");
         if (earlier is not null)
@@ -49,9 +49,9 @@ public sealed class AdditiveSceneLoaderTask : ControllerTask, ISceneLoaderTask
         log.Info($"starting additive async load of scene {SceneName}");
         var loading = Host.Current.Scenes.LoadLater(SceneName, beside: true);
         loading.Hold = true;
-        while (Progress < _additiveLoaderWatermark)
+        while (Progress < additiveLoaderWatermark)
         {
-            if (_cancel)
+            if (cancel)
             {
                 InvokeDone(TaskEnding.Cancelled);
                 yield break;
@@ -63,13 +63,13 @@ public sealed class AdditiveSceneLoaderTask : ControllerTask, ISceneLoaderTask
         }
         Progress = 1;
         yield return null;
-        yield return Wait.Seconds(_delay);
+        yield return Wait.Seconds(delay);
         yield return Show(loading);
     }
 
     IEnumerator Show(SceneLoading loading)
     {
-        var transition = SceneTransition.Create(_sceneTransition);
+        var transition = SceneTransition.Create(sceneTransition);
         if (transition is not null)
         {
             transition.Begin();
@@ -100,7 +100,7 @@ public sealed class AdditiveSceneLoaderTask : ControllerTask, ISceneLoaderTask
 
     void HandleRemovals()
     {
-        foreach (var node in _removals)
+        foreach (var node in removals)
             node.Live()?.Destroy();
     }
 }

@@ -11,10 +11,10 @@ public class KivoSceneSwitchControl : GameView
         GiveUpAfter = 60,
         AdPatience = 5;
 
-    static KivoSceneID m_EnterSceneID;
+    static KivoSceneID enterSceneID;
 
-    KivoSceneTransitionBase? m_Transition;
-    bool m_SceneInitFinished = true,
+    KivoSceneTransitionBase? transition;
+    bool sceneInitFinished = true,
         isAdShown,
         isAdDone = true;
 
@@ -25,17 +25,17 @@ public class KivoSceneSwitchControl : GameView
     KivoStartModule StartModule = null!;
 
     [Inject]
-    KivoSceneInitFinishSignal SceneInitFinishSignal = null!;
+    KivoSceneInitFinishSignal initSignal = null!;
 
     [Inject]
-    KivoSceneLoadingStartSignal SceneLoadingStartSignal = null!;
+    KivoSceneLoadingStartSignal loadStartSignal = null!;
 
     [Inject]
-    KivoSceneLoadingFinishSignal SceneLoadingFinishSignal = null!;
+    KivoSceneLoadingFinishSignal loadFinishedSignal = null!;
 
     public static KivoSceneSwitchControl Create(KivoSceneID id, string? transitionAssetPath = null)
     {
-        m_EnterSceneID = id;
+        enterSceneID = id;
         return KivoLoad.InstantiateOrCreate<KivoSceneSwitchControl>(
             string.IsNullOrEmpty(transitionAssetPath)
                 ? DEFAULT_TRANSITION_ASSET_PATH
@@ -47,15 +47,15 @@ public class KivoSceneSwitchControl : GameView
     protected override void AddListeners()
     {
         base.AddListeners();
-        Listen(SceneInitFinishSignal, SceneInitFinish);
+        Listen(initSignal, SceneInitFinish);
     }
 
-    void SceneInitFinish(bool finished) => m_SceneInitFinished = finished;
+    void SceneInitFinish(bool finished) => sceneInitFinished = finished;
 
     protected override void Start()
     {
         base.Start();
-        m_Transition = Node.FirstBelow<KivoSceneTransitionBase>();
+        transition = Node.FirstBelow<KivoSceneTransitionBase>();
         PlayLoadScene();
     }
 
@@ -65,10 +65,10 @@ public class KivoSceneSwitchControl : GameView
     {
         using var hold = TouchLock.Hold(this);
         KivoMainController.Canvas_UI = null;
-        KivoGlobalData.EnterSceneID = m_EnterSceneID;
-        SceneLoadingStartSignal.Dispatch(m_EnterSceneID);
-        if (m_Transition is not null)
-            yield return m_Transition.TransitionInAsync();
+        KivoGlobalData.EnterSceneID = enterSceneID;
+        loadStartSignal.Dispatch(enterSceneID);
+        if (transition is not null)
+            yield return transition.TransitionInAsync();
         yield return Wait.FrameEnd;
         yield return StartModule.ClearCurrSceneAsync();
         yield return Wait.FrameEnd;
@@ -77,9 +77,9 @@ public class KivoSceneSwitchControl : GameView
         yield return Wait.Seconds(.5);
         Resources.Clear();
         yield return null; // that was a long frame already
-        GlobalData.CurSceneID = m_EnterSceneID;
-        m_SceneInitFinished = !StartModule.GetSceneWaitInit(m_EnterSceneID);
-        StartModule.LoadScene(m_EnterSceneID);
+        GlobalData.CurSceneID = enterSceneID;
+        sceneInitFinished = !StartModule.GetSceneWaitInit(enterSceneID);
+        StartModule.LoadScene(enterSceneID);
         yield return Wait.FrameEnd;
         yield return UntilReady();
         Resources.Clear(ifMuch: true); // unpacking a scene's pictures can leave as much behind as they take
@@ -89,8 +89,8 @@ public class KivoSceneSwitchControl : GameView
         yield return Uncover();
         KivoMainController.Instance.TouchEnable = true; // the scene that has gone may have left it off
         hold.Dispose();
-        Log.Plain($"{m_EnterSceneID} is open");
-        SceneLoadingFinishSignal.Dispatch();
+        Log.Plain($"{enterSceneID} is open");
+        loadFinishedSignal.Dispatch();
         KivoMainController.sceneSwitchControl = null;
         KivoMainController.CleanResources();
         Node.Destroy();
@@ -101,13 +101,13 @@ public class KivoSceneSwitchControl : GameView
     {
         double since = World.Time; // not real time: a minimised game loads nothing
         bool isReported = false;
-        while (!m_SceneInitFinished)
+        while (!sceneInitFinished)
         {
             double waited = World.Time - since;
             if (waited > ReportAfter && !isReported)
             {
                 isReported = true;
-                Log.Error($"scene {m_EnterSceneID} does not report that it is ready");
+                Log.Error($"scene {enterSceneID} does not report that it is ready");
             }
             if (waited > GiveUpAfter)
                 yield break;
@@ -118,7 +118,7 @@ public class KivoSceneSwitchControl : GameView
     void ShowAdBetween()
     {
         if (
-            !GlobalData.CanShowInterstitialBetweenScene(GlobalData.FrontSceneID, m_EnterSceneID)
+            !GlobalData.CanShowInterstitialBetweenScene(GlobalData.FrontSceneID, enterSceneID)
             || KivoMainController.AdsControl is not { } ads
         )
             return;
@@ -129,12 +129,12 @@ public class KivoSceneSwitchControl : GameView
 
     IEnumerator Uncover()
     {
-        if (m_Transition is null)
+        if (transition is null)
             yield break;
         if (isAdShown) // the player has waited long enough
             yield return KivoWait.UntilSeenWhole(World);
         else
-            yield return m_Transition.TransitionOutAsync();
+            yield return transition.TransitionOutAsync();
         if (Node.Children.Count > 0)
             Node.Children[0].Scale = Vector3.Zero;
     }

@@ -7,21 +7,21 @@ public abstract class KivoStartModule : KivoModuleBase
 {
     const string EMPTY_SCENE_NAME = "Empty";
 
-    readonly OrderedDictionary<KivoSceneID, KivoSceneModuleData> m_ConfigDataDic = [];
-    KivoSceneModuleBase? m_CurrSceneModule;
+    readonly OrderedDictionary<KivoSceneID, KivoSceneModuleData> configDataDic = [];
+    KivoSceneModuleBase? currSceneModule;
 
     /// <summary>The first row is the scene that a run begins with.</summary>
     public IReadOnlyDictionary<KivoSceneID, KivoSceneModuleData> SceneConfigDataDic =>
-        m_ConfigDataDic;
+        configDataDic;
 
     protected abstract void InitSceneModuleDatas();
 
     protected void AddSceneModuleData(KivoSceneModuleData moduleData) =>
-        m_ConfigDataDic.Add(moduleData.sceneId, moduleData);
+        configDataDic.Add(moduleData.sceneId, moduleData);
 
     public KivoSceneModuleData? GetSceneModuleData(KivoSceneID sceneId)
     {
-        if (m_ConfigDataDic.TryGetValue(sceneId, out var data))
+        if (configDataDic.TryGetValue(sceneId, out var data))
             return data;
         Log.Error(
             $"{GetType().Name}->AddSceneModule: can NOT found scene module for scene [{sceneId}]!"
@@ -41,7 +41,7 @@ public abstract class KivoStartModule : KivoModuleBase
     }
 
     public bool GetSceneWaitInit(KivoSceneID sceneId) =>
-        m_ConfigDataDic.TryGetValue(sceneId, out var data) && data.waitInit;
+        configDataDic.TryGetValue(sceneId, out var data) && data.waitInit;
 
     /// <summary>The cover for a change to this scene; null is the common one.</summary>
     public virtual string? GetTransitionAssetPath(KivoSceneID sceneId) => null;
@@ -73,7 +73,7 @@ public abstract class KivoStartModule : KivoModuleBase
     /// <summary>The first scene is there already; it gets its module.</summary>
     public virtual void StartGame()
     {
-        var first = m_ConfigDataDic.GetAt(0).Value;
+        var first = configDataDic.GetAt(0).Value;
         LoadSceneModule(first.sceneId);
         Log.Plain(
             $"---- START FIRST SCENE: [{first.sceneId}<{first.sceneName}>] --------------------------"
@@ -84,22 +84,22 @@ public abstract class KivoStartModule : KivoModuleBase
     {
         if (GetSceneModuleData(sceneId) is not { } data)
             return false;
-        m_CurrSceneModule = Container.AddModule<KivoSceneModuleBase>(
+        currSceneModule = Container.AddModule<KivoSceneModuleBase>(
             data.moduleType,
             data.moduleAssetPath
         );
-        if (m_CurrSceneModule is null)
+        if (currSceneModule is null)
             return false;
-        m_CurrSceneModule.Data = data;
+        currSceneModule.Data = data;
         return true;
     }
 
     void UnloadCurrSceneModule()
     {
-        if (m_CurrSceneModule is null)
+        if (currSceneModule is null)
             return;
         Container.RemoveModule<KivoSceneModuleBase>();
-        m_CurrSceneModule = null;
+        currSceneModule = null;
     }
 
     public void LoadScene(KivoSceneID sceneId)
@@ -114,7 +114,7 @@ public abstract class KivoStartModule : KivoModuleBase
             yield return ResourceManager.LoadSceneAsync(CurrSceneFile);
     }
 
-    string CurrSceneFile => m_CurrSceneModule!.Data.sceneName;
+    string CurrSceneFile => currSceneModule!.Data.sceneName;
 
     public IEnumerator UnloadCurrSceneAsync()
     {
@@ -131,16 +131,16 @@ public abstract class KivoStartModule : KivoModuleBase
     /// <summary>The scene cleans up, then it goes.</summary>
     public IEnumerator ClearCurrSceneAsync()
     {
-        if (m_CurrSceneModule is null)
+        if (currSceneModule is null)
             yield break;
         try
         {
-            m_CurrSceneModule.SceneManager.Live()?.Clear();
+            currSceneModule.SceneManager.Live()?.Clear();
         }
         catch (Exception fault)
         {
             // The change goes on: else the cover would stay for good.
-            Log.Error($"{m_CurrSceneModule.Data.sceneName} did not clean up: {fault}");
+            Log.Error($"{currSceneModule.Data.sceneName} did not clean up: {fault}");
         }
         var scenes = Host.Current.Scenes;
         if (scenes.Current is { } current)

@@ -20,7 +20,7 @@ public class ObjectHider : Component
     public bool deactivate = true,
         reactivate;
 
-    List<Node> _deactivations = [];
+    List<Node> deactivations = [];
 
     protected override void Start() => Deactivate();
 
@@ -30,8 +30,8 @@ public class ObjectHider : Component
     {
         if (!deactivate)
             return;
-        _deactivations = [.. GetDeactivations()];
-        foreach (var node in _deactivations)
+        deactivations = [.. GetDeactivations()];
+        foreach (var node in deactivations)
         {
             log.Info($"SceneLoader deactivating {node.Name}");
             node.Active = false;
@@ -42,7 +42,7 @@ public class ObjectHider : Component
     {
         if (!reactivate)
             return;
-        foreach (var node in _deactivations.Where(static node => !node.IsLeaving))
+        foreach (var node in deactivations.Where(static node => !node.IsLeaving))
         {
             log.Info($"SceneLoader reactivating {node.Name}");
             node.Active = true;

@@ -10,17 +10,17 @@ public sealed class KivoAudio
 
     readonly SoundManager manager;
     readonly Binder binder;
-    readonly Dictionary<SoundLayer, bool> m_LayerSwitchDict;
-    readonly HashSet<Node> m_TargetSet = [];
-    bool m_IsOn;
+    readonly Dictionary<SoundLayer, bool> layerSwitchDict;
+    readonly HashSet<Node> targetSet = [];
+    bool isOn;
 
     public KivoAudio(SoundManager manager, Binder binder)
     {
         this.manager = manager;
         this.binder = binder;
-        m_LayerSwitchDict = Enum.GetValues<SoundLayer>()
+        layerSwitchDict = Enum.GetValues<SoundLayer>()
             .ToDictionary(static layer => layer, layer => !manager.IsLayerMuted(layer));
-        foreach (var layer in m_LayerSwitchDict.Keys)
+        foreach (var layer in layerSwitchDict.Keys)
             ApplyVolume(layer);
     }
 
@@ -29,7 +29,7 @@ public sealed class KivoAudio
 
     public static bool IsOn
     {
-        get => Instance?.m_IsOn == true;
+        get => Instance?.isOn == true;
         set => Instance?.SetSoundSwitch(value);
     }
 
@@ -38,17 +38,17 @@ public sealed class KivoAudio
 
     void SetSoundSwitch(bool on)
     {
-        if (m_IsOn == on)
+        if (isOn == on)
             return;
-        m_IsOn = on;
+        isOn = on;
         Switched?.Invoke(on);
-        foreach (var layer in m_LayerSwitchDict.Keys)
+        foreach (var layer in layerSwitchDict.Keys)
             Settle(layer);
     }
 
     public void SetLayerEnable(SoundLayer layer, bool isOn)
     {
-        m_LayerSwitchDict[layer] = isOn;
+        layerSwitchDict[layer] = isOn;
         Settle(layer);
         if (layer == SoundLayer.Main)
             MuteOnAllTargets(IsSilent);
@@ -77,11 +77,11 @@ public sealed class KivoAudio
 
     static string VolumeKey(SoundLayer layer) => $"sound{layer}Volume";
 
-    public bool GetLayerEnable(SoundLayer layer) => m_LayerSwitchDict[layer];
+    public bool GetLayerEnable(SoundLayer layer) => layerSwitchDict[layer];
 
     void Settle(SoundLayer layer)
     {
-        bool mute = !m_IsOn || !m_LayerSwitchDict[layer];
+        bool mute = !isOn || !layerSwitchDict[layer];
         if (mute == manager.IsLayerMuted(layer))
             return;
         if (mute)
@@ -176,7 +176,7 @@ public sealed class KivoAudio
         if (Instance is not { IsSilent: false } audio || Source(target) is not { } source)
             return;
         source.Stop();
-        audio.m_TargetSet.Remove(target!);
+        audio.targetSet.Remove(target!);
     }
 
     public static void StopOnTarget(Node? target)
@@ -201,12 +201,12 @@ public sealed class KivoAudio
     /// <summary>Forgets objects that have gone, or each would keep its whole scene in memory.</summary>
     void Remember(Node target)
     {
-        m_TargetSet.RemoveWhere(static node => node.IsGone);
-        m_TargetSet.Add(target);
+        targetSet.RemoveWhere(static node => node.IsGone);
+        targetSet.Add(target);
     }
 
     static IEnumerable<Node> Targets =>
-        Instance?.m_TargetSet.Where(static node => !node.IsGone).ToArray() ?? [];
+        Instance?.targetSet.Where(static node => !node.IsGone).ToArray() ?? [];
 
     public static void StopOnAllTargets() => Targets.ForEach(StopOnTarget);
 

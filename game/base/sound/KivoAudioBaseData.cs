@@ -9,15 +9,15 @@ public interface IKivoAudioData
 /// <summary>Which recordings stand for a sound. Of several, each time another.</summary>
 public abstract class KivoAudioBaseData : IKivoAudioData
 {
-    readonly Dictionary<KivoAudioID, string[]> m_AudioDataDic = [];
+    readonly Dictionary<KivoAudioID, string[]> audioDataDic = [];
 
     protected KivoAudioBaseData() => InitAudioDatas();
 
     protected abstract void InitAudioDatas();
 
     protected void AddAudioData(KivoAudioID audioId, params string[] names) =>
-        m_AudioDataDic.Add(audioId, names);
+        audioDataDic.Add(audioId, names);
 
     public virtual string GetAudioName(KivoAudioID audioId) =>
-        m_AudioDataDic.TryGetValue(audioId, out string[]? names) ? names.GetRandomItem() : "";
+        audioDataDic.TryGetValue(audioId, out string[]? names) ? names.GetRandomItem() : "";
 }

@@ -51,13 +51,13 @@ public sealed class MusicToggleButtonView() : LayerSwitchView(SoundLayer.Music);
 public sealed class VibrationToggleButtonView : SettingSwitchView
 {
     [Inject]
-    SettingsStateModel settings = null!;
+    SettingsStateModel settingsStateModel = null!;
 
-    protected override bool IsOn => settings.VibrationOn;
+    protected override bool IsOn => settingsStateModel.VibrationOn;
 
     protected override void Turn(bool on)
     {
-        if (on != settings.VibrationOn)
-            settings.ToogleVibration();
+        if (on != settingsStateModel.VibrationOn)
+            settingsStateModel.ToogleVibration();
     }
 }

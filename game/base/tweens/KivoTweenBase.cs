@@ -24,8 +24,8 @@ public abstract class KivoTweenBase : Component
     public WrapMode tweenWrapMode = WrapMode.PingPong;
 
     /// <summary>Passes left; below 0 there is no end.</summary>
-    int m_TweenLoopCount = -1;
-    bool m_IsInited;
+    int tweenLoopCount = -1;
+    bool isInited;
 
     [Own]
     Tween? running;
@@ -44,7 +44,7 @@ public abstract class KivoTweenBase : Component
 
     protected override void Start()
     {
-        if (!m_IsInited)
+        if (!isInited)
             Init(m_StartByReversed);
     }
 
@@ -53,7 +53,7 @@ public abstract class KivoTweenBase : Component
     public void Init(bool reversed)
     {
         m_StartByReversed = reversed;
-        m_IsInited = true;
+        isInited = true;
         TweenInit(reversed);
     }
 
@@ -61,7 +61,7 @@ public abstract class KivoTweenBase : Component
     public bool TweenLoop(bool reversed, int loopCount, bool pingPong, Action? endAction = null)
     {
         m_StartByReversed = reversed;
-        m_TweenLoopCount = loopCount;
+        tweenLoopCount = loopCount;
         tweenWrapMode = pingPong ? WrapMode.PingPong : WrapMode.Loop;
         return Run(endAction);
     }
@@ -79,7 +79,7 @@ public abstract class KivoTweenBase : Component
 
     bool Run(Action? end)
     {
-        if (!m_IsInited)
+        if (!isInited)
             Init(m_StartByReversed);
         TweenStop();
         running = TweenRun(!m_StartByReversed, tweenTime)
@@ -87,7 +87,7 @@ public abstract class KivoTweenBase : Component
             .Ease(tweenEaseType);
         if (running is null)
             end?.Invoke();
-        else if (tweenWrapMode == WrapMode.PingPong && m_TweenLoopCount < 0 && IsAtStart)
+        else if (tweenWrapMode == WrapMode.PingPong && tweenLoopCount < 0 && IsAtStart)
             running.PingPong(); // one tween for good makes no garbage
         else
             running.Done(() => Complete(end));
@@ -111,7 +111,7 @@ public abstract class KivoTweenBase : Component
     }
 
     /// <summary>True while passes are left.</summary>
-    bool CountPass() => (m_TweenLoopCount > 0 ? --m_TweenLoopCount : m_TweenLoopCount) != 0;
+    bool CountPass() => (tweenLoopCount > 0 ? --tweenLoopCount : tweenLoopCount) != 0;
 }
 
 /// <summary>Views write the two ends as "from" and "to".</summary>

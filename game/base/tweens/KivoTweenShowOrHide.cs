@@ -16,16 +16,16 @@ public sealed class KivoTweenShowOrHide : Component
     public float showTime = .3f;
 
     /// <summary>None means those on its own node.</summary>
-    KivoTweenBase[] m_Tweens = [];
-    Status m_Status;
-    bool m_IsInited;
+    KivoTweenBase[] tweens = [];
+    Status status;
+    bool isInited;
 
-    public bool IsShowed => m_Status == Status.Showed;
-    public bool IsHided => m_Status == Status.Hided;
-    public KivoTweenBase[] Tweens => m_Tweens.Length > 0 ? m_Tweens : RefreshTweens();
+    public bool IsShowed => status == Status.Showed;
+    public bool IsHided => status == Status.Hided;
+    public KivoTweenBase[] Tweens => tweens.Length > 0 ? tweens : RefreshTweens();
 
     public KivoTweenBase[] RefreshTweens() =>
-        m_Tweens = [.. Node.Components.ToArray().OfType<KivoTweenBase>()];
+        tweens = [.. Node.Components.ToArray().OfType<KivoTweenBase>()];
 
     public void Show(Action? endAction = null) => ShowOrHide(true, endAction);
 
@@ -41,9 +41,9 @@ public sealed class KivoTweenShowOrHide : Component
 
     void Init()
     {
-        if (m_IsInited)
+        if (isInited)
             return;
-        m_IsInited = true;
+        isInited = true;
         foreach (var tween in Tweens.Where(static t => t.Enabled))
         {
             tween.startAutomatically = false;
@@ -51,7 +51,7 @@ public sealed class KivoTweenShowOrHide : Component
             tween.tweenWrapMode = WrapMode.ClampForever;
             tween.Init(showedOnStart);
         }
-        m_Status = showedOnStart ? Status.Showed : Status.Hided;
+        status = showedOnStart ? Status.Showed : Status.Hided;
     }
 
     void ShowOrHide(bool show, Action? end)
@@ -59,10 +59,10 @@ public sealed class KivoTweenShowOrHide : Component
         Init();
         var target = show ? Status.Showed : Status.Hided;
         int pending = 1; // held until all have set out
-        if (m_Status != target)
+        if (status != target)
         {
             Tween.Cancel(Node);
-            m_Status = show ? Status.Appear : Status.Disappear;
+            status = show ? Status.Appear : Status.Disappear;
             foreach (var tween in Tweens.Where(static t => t.Enabled))
             {
                 pending++;
@@ -75,7 +75,7 @@ public sealed class KivoTweenShowOrHide : Component
         {
             if (--pending > 0)
                 return;
-            m_Status = target;
+            status = target;
             end?.Invoke();
         }
     }

@@ -3,10 +3,10 @@ namespace Hemline;
 /// <summary>Draws numbers below a count from a bag, in rounds. Every second round leaves out the number that ended the round before.</summary>
 public sealed class KivoRandomIdGenerator(int pIdCount)
 {
-    readonly int[] m_Ids = [.. Enumerable.Range(0, Math.Max(0, pIdCount))];
-    int m_FirstIndex,
-        m_LastIndex = pIdCount;
-    bool m_Backward;
+    readonly int[] ids = [.. Enumerable.Range(0, Math.Max(0, pIdCount))];
+    int firstIndex,
+        lastIndex = pIdCount;
+    bool backward;
 
     public int Count { get; } = pIdCount;
 
@@ -17,16 +17,16 @@ public sealed class KivoRandomIdGenerator(int pIdCount)
         {
             if (Count <= 1)
                 return Count < 1 ? -1 : 0;
-            int at = Chance.Range(m_FirstIndex, m_LastIndex),
-                id = m_Ids[at];
-            if (m_LastIndex - m_FirstIndex > 1)
+            int at = Chance.Range(firstIndex, lastIndex),
+                id = ids[at];
+            if (lastIndex - firstIndex > 1)
             {
-                int aside = m_Backward ? m_FirstIndex++ : --m_LastIndex;
-                m_Ids[at] = m_Ids[aside];
-                m_Ids[aside] = id;
+                int aside = backward ? firstIndex++ : --lastIndex;
+                ids[at] = ids[aside];
+                ids[aside] = id;
             }
             else
-                Begin(!m_Backward);
+                Begin(!backward);
             return id;
         }
     }
@@ -35,8 +35,8 @@ public sealed class KivoRandomIdGenerator(int pIdCount)
 
     void Begin(bool backward)
     {
-        m_Backward = backward;
-        m_FirstIndex = backward ? 1 : 0;
-        m_LastIndex = Count;
+        this.backward = backward;
+        firstIndex = backward ? 1 : 0;
+        lastIndex = Count;
     }
 }

@@ -61,11 +61,11 @@ public static class KivoWait
 /// <summary>A routine that yields this goes on after so many real seconds, also while game time stands still.</summary>
 public sealed class KVWait(float seconds) : IEnumerator
 {
-    double m_end = Host.Current.World.RealTime + seconds;
+    double end = Host.Current.World.RealTime + seconds;
 
     public object? Current => null;
 
-    public bool MoveNext() => Host.Current.World.RealTime < m_end;
+    public bool MoveNext() => Host.Current.World.RealTime < end;
 
-    public void Reset() => m_end = 0;
+    public void Reset() => end = 0;
 }

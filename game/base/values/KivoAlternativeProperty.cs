@@ -4,7 +4,7 @@ namespace Hemline;
 public class KivoAlternativeProperty<T1, T2>
 {
     T1? m_First;
-    T2? m_Second;
+    T2? second;
 
     public KivoAlternativeProperty() { }
 
@@ -13,7 +13,7 @@ public class KivoAlternativeProperty<T1, T2>
     public KivoAlternativeProperty(T2 second)
     {
         FirstUsed = false;
-        m_Second = second;
+        this.second = second;
     }
 
     public bool FirstUsed { get; set; } = true;
@@ -30,11 +30,11 @@ public class KivoAlternativeProperty<T1, T2>
 
     public T2? Second
     {
-        get => FirstUsed ? default : m_Second;
+        get => FirstUsed ? default : second;
         set
         {
             if (!FirstUsed)
-                m_Second = value;
+                second = value;
         }
     }
 

@@ -5,7 +5,7 @@ namespace Hemline;
 /// <summary>A value that tells when it differs from the one that it told last.</summary>
 public class KivoDetectableValue<T>(T initial)
 {
-    T m_RecordedValue = initial;
+    T recordedValue = initial;
 
     public Action<T>? onValueChanged;
 
@@ -15,9 +15,9 @@ public class KivoDetectableValue<T>(T initial)
         set
         {
             field = value;
-            if (!IsDifferent(value, m_RecordedValue))
+            if (!IsDifferent(value, recordedValue))
                 return;
-            m_RecordedValue = value;
+            recordedValue = value;
             onValueChanged?.Invoke(value);
         }
     } = initial;

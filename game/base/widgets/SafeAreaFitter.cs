@@ -54,12 +54,12 @@ public class SafeAreaFitter : Component
     public RefreshMode _refreshMode = RefreshMode.OnStart;
     public FitMode _fitMode = FitMode.FIT_MODE_ALL;
 
-    Node? _panel;
+    Node? panel;
     (Vector2 Min, Vector2 Max) original;
 
     public bool AlreadyRefreshed { get; private set; }
     public bool RefreshIsContinuous => _refreshMode == RefreshMode.OnUpdateContinuously;
-    public Node Panel => _panel ?? Node;
+    public Node Panel => panel ?? Node;
 
     protected override void OnCreated() => Refresh(RefreshMode.OnCreated);
 

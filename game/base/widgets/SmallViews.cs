@@ -21,7 +21,7 @@ public sealed class ShareButtonView : MainView
     IShareService? shareService;
 
     [Inject]
-    GeneralParameterConfigModel? parameters;
+    GeneralParameterConfigModel? generalParameterConfigModel;
 
     [Inject]
     NetworkCheck? networkCheck;
@@ -40,7 +40,7 @@ public sealed class ShareButtonView : MainView
             );
     }
 
-    string Text(string id) => parameters?.GetString(id, "") ?? "";
+    string Text(string id) => generalParameterConfigModel?.GetString(id, "") ?? "";
 }
 
 /// <summary>A panel inside a screen that comes and goes by its animator, without being a popup.</summary>

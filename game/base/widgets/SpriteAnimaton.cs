@@ -16,17 +16,17 @@ public sealed class SpriteAnimaton : Component
     /// <summary>Runs at the sixth picture.</summary>
     public Action? OnClick;
 
-    Routine? m_Routine;
+    Routine? routine;
     int next;
 
     protected override void OnEnabled()
     {
         ResetIndex();
         if (m_Sprites.Count > 0 && m_Time > 0)
-            m_Routine = StartRoutine(Play());
+            routine = StartRoutine(Play());
     }
 
-    protected override void OnDisabled() => m_Routine?.Stop();
+    protected override void OnDisabled() => routine?.Stop();
 
     /// <summary>The next picture is the first one.</summary>
     public void ResetIndex() => next = 0;

@@ -11,9 +11,9 @@ public sealed class CDPControl : GameView
 {
     public const string REMOTE_DATA_KEY = "cdpState";
 
-    CDPData? _remoteData;
-    bool _isDataUpdated,
-        _isStoreChangeNotResponded;
+    CDPData? remoteData;
+    bool isDataUpdated,
+        isStoreChangeNotResponded;
 
     public static CDPControl? Instance
     {
@@ -35,7 +35,7 @@ public sealed class CDPControl : GameView
             if (value == IsSyncEnabled)
                 return;
             StateModel.IsSyncEnabled = value;
-            if (value && _isStoreChangeNotResponded)
+            if (value && isStoreChangeNotResponded)
                 RespondStoreChange();
             else if (value)
                 Compare();
@@ -43,14 +43,14 @@ public sealed class CDPControl : GameView
     }
 
     /// <summary>Another save waits for the player's choice.</summary>
-    public bool IsDataUpdated => IsSyncEnabled && _isDataUpdated;
+    public bool IsDataUpdated => IsSyncEnabled && isDataUpdated;
 
     public bool IsLocalDataValid => CDPData.IsValid(LocalData);
-    public bool IsRemoteDataValid => CDPData.IsValid(_remoteData);
+    public bool IsRemoteDataValid => CDPData.IsValid(remoteData);
     public string LocalDataContent => IsLocalDataValid ? LocalData!.Content : "";
-    public string RemoteDataContent => IsRemoteDataValid ? _remoteData!.Content : "";
+    public string RemoteDataContent => IsRemoteDataValid ? remoteData!.Content : "";
     public CDPDataHeader LocalDataHeader => IsLocalDataValid ? LocalData!.Header : default;
-    public CDPDataHeader RemoteDataHeader => IsRemoteDataValid ? _remoteData!.Header : default;
+    public CDPDataHeader RemoteDataHeader => IsRemoteDataValid ? remoteData!.Header : default;
 
     CDPData? LocalData => StateModel.Data;
 
@@ -77,7 +77,7 @@ public sealed class CDPControl : GameView
         StateModel.Data = save;
         if (IsSyncEnabled)
             SyncLocalDataToRemote();
-        _isDataUpdated = false;
+        isDataUpdated = false;
     }
 
     /// <summary>Makes the stored save this computer's. The caller has restored the game from it.</summary>
@@ -86,8 +86,8 @@ public sealed class CDPControl : GameView
         if (!IsDataUpdated)
             return;
         Note("ApplyRemoteUpdate");
-        StateModel.Data = _remoteData;
-        _isDataUpdated = false;
+        StateModel.Data = remoteData;
+        isDataUpdated = false;
     }
 
     /// <summary>Writes over the stored save: with a new one when there is content, else with this computer's last.</summary>
@@ -101,7 +101,7 @@ public sealed class CDPControl : GameView
         else if (IsLocalDataValid)
         {
             SyncLocalDataToRemote();
-            _isDataUpdated = false;
+            isDataUpdated = false;
         }
         else
             Note("ApplyLocalUpdate: FAILED because local data invalid !");
@@ -154,14 +154,14 @@ public sealed class CDPControl : GameView
         );
         if (!keys.Contains(REMOTE_DATA_KEY))
             return;
-        _isStoreChangeNotResponded = true;
+        isStoreChangeNotResponded = true;
         if (IsSyncEnabled)
             RespondStoreChange();
     }
 
     void RespondStoreChange()
     {
-        _isStoreChangeNotResponded = false;
+        isStoreChangeNotResponded = false;
         Store?.OnStoreChangeResponse(CDPResponse.REMOTE);
     }
 
@@ -173,11 +173,11 @@ public sealed class CDPControl : GameView
 
     void PullRemoteData()
     {
-        _remoteData = null;
+        remoteData = null;
         string? text = Store?.ObjectForKey(REMOTE_DATA_KEY);
         try
         {
-            _remoteData = Json.Read<CDPData>(text ?? "");
+            remoteData = Json.Read<CDPData>(text ?? "");
         }
         catch (JsonException)
         {
@@ -191,8 +191,8 @@ public sealed class CDPControl : GameView
         if (IsLocalDataValid)
             Note($"CheckDataState: local data {LocalData}");
         if (IsRemoteDataValid)
-            Note($"CheckDataState: remote data {_remoteData}");
-        _isDataUpdated = IsRemoteDataValid && !CDPData.IsHeaderMatched(LocalData, _remoteData);
+            Note($"CheckDataState: remote data {remoteData}");
+        isDataUpdated = IsRemoteDataValid && !CDPData.IsHeaderMatched(LocalData, remoteData);
         if (!IsDataUpdated)
             return;
         Note("CheckDataState: data updated !");
@@ -201,8 +201,8 @@ public sealed class CDPControl : GameView
 
     void SyncLocalDataToRemote()
     {
-        _remoteData = LocalData;
-        string text = Json.Write(_remoteData);
+        remoteData = LocalData;
+        string text = Json.Write(remoteData);
         if (Device.IsDeveloper)
             Note($"PushRemoteData: json = {text}");
         Store?.SetObjectForKey(text, REMOTE_DATA_KEY);

@@ -4,11 +4,11 @@ namespace Hemline;
 
 public sealed class GameRecordStateModel : StateModel<GameRecordData>
 {
-    Dictionary<string, int>? m_JsData;
+    Dictionary<string, int>? jsData;
 
     public IReadOnlyDictionary<string, int> JsData => Numbers;
 
-    Dictionary<string, int> Numbers => m_JsData ??= Parse(_data.SaveStr);
+    Dictionary<string, int> Numbers => jsData ??= Parse(_data.SaveStr);
 
     static Dictionary<string, int> Parse(string text)
     {
@@ -23,7 +23,7 @@ public sealed class GameRecordStateModel : StateModel<GameRecordData>
         }
     }
 
-    protected override void PerformAfterSync() => m_JsData = null;
+    protected override void PerformAfterSync() => jsData = null;
 
     public bool HasKey(string key) => Numbers.ContainsKey(key);
 

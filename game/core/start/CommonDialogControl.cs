@@ -24,7 +24,7 @@ public sealed class CommonDialogControl : BackButtonView
         LineHeight = 164,
         QuestionHeight = 236;
 
-    static CommonDialogControl? m_Instance;
+    static CommonDialogControl? instance;
 
     [Bind]
     Node m_Root = null!;
@@ -53,31 +53,31 @@ public sealed class CommonDialogControl : BackButtonView
     [Bind]
     SewnLabel m_TxtPlayerName = null!;
 
-    Action<bool>? m_CallBack;
+    Action<bool>? callBack;
     Routine? line;
-    bool m_IsNext,
-        m_IsAutoHide = true,
-        m_IsLetterLoop,
-        m_IsLetterFinish,
+    bool isNext,
+        isAutoHide = true,
+        isLetterLoop,
+        isLetterFinish,
         isBackIgnored;
 
     /// <summary>The bubble, made below this parent when there is none.</summary>
     public static CommonDialogControl Instance(Node parent) =>
-        m_Instance.Live()
+        instance.Live()
         ?? (
-            m_Instance = KivoLoad.InstantiateOrCreate<CommonDialogControl>(
+            instance = KivoLoad.InstantiateOrCreate<CommonDialogControl>(
                 Stored,
                 parent,
                 KivoLoad.TransStayOption.Local
             )
         );
 
-    public static void HideRoot() => m_Instance.Live()?.HideDialog();
+    public static void HideRoot() => instance.Live()?.HideDialog();
 
     public static void DestroySelf()
     {
-        m_Instance.Live()?.Leave();
-        m_Instance = null;
+        instance.Live()?.Leave();
+        instance = null;
     }
 
     /// <summary>Goes out of sight at once: a popup that comes in the same frame films what lies behind it.</summary>
@@ -107,8 +107,8 @@ public sealed class CommonDialogControl : BackButtonView
     /// <summary>A line that a tap answers.</summary>
     public void ShowNextDialog(string messageKey, string speaker, Action<bool>? callback)
     {
-        m_CallBack = callback;
-        m_IsNext = true;
+        callBack = callback;
+        isNext = true;
         Say(messageKey, speaker);
     }
 
@@ -122,9 +122,9 @@ public sealed class CommonDialogControl : BackButtonView
         bool isAutoHide = true
     )
     {
-        m_CallBack = callback;
-        m_IsNext = false;
-        m_IsAutoHide = isAutoHide;
+        callBack = callback;
+        isNext = false;
+        this.isAutoHide = isAutoHide;
         m_BtnYes.Value = yes;
         m_BtnNo.Value = no;
         m_BtnNo.Node.Active = no != "";
@@ -152,7 +152,7 @@ public sealed class CommonDialogControl : BackButtonView
     {
         line?.Stop();
         Node.Index = int.MaxValue;
-        Fit(m_IsNext ? LineHeight : QuestionHeight);
+        Fit(isNext ? LineHeight : QuestionHeight);
         m_Root.Active = true;
         m_BtnNormal.Node.Active = true;
         m_BtnsParent.Active = next.Active = false;
@@ -161,8 +161,8 @@ public sealed class CommonDialogControl : BackButtonView
             messageKey.Contains(' ') || !Ascii.IsValid(messageKey)
                 ? messageKey
                 : Language.Get(messageKey); // finished words are no key
-        m_IsLetterLoop = true;
-        m_IsLetterFinish = false;
+        isLetterLoop = true;
+        isLetterFinish = false;
         line = StartRoutine(Type());
     }
 
@@ -182,10 +182,10 @@ public sealed class CommonDialogControl : BackButtonView
         {
             m_TxtNormal.Typed = (int)((World.RealTime - since) * LettersPerSecond);
             yield return Wait.FrameEnd;
-        } while (m_IsLetterLoop && m_TxtNormal.Typed < m_TxtNormal.Letters);
+        } while (isLetterLoop && m_TxtNormal.Typed < m_TxtNormal.Letters);
         m_TxtNormal.Typed = int.MaxValue;
-        m_IsLetterFinish = true;
-        if (m_IsNext)
+        isLetterFinish = true;
+        if (isNext)
             Moves.Pop(next);
         else
         {
@@ -196,7 +196,7 @@ public sealed class CommonDialogControl : BackButtonView
             m_BtnNormal.Node.Active = false;
         }
         yield return GameDebugAutoMission.Awaited();
-        if (m_IsNext)
+        if (isNext)
             OnClickDialog();
         else // what cannot be paid for is declined after a while
             for (bool yes = m_BtnNo.Value == Refusal || m_BtnYes.Value == Treat; ; yes = false)
@@ -209,12 +209,12 @@ public sealed class CommonDialogControl : BackButtonView
     /// <summary>The first tap shows the whole line, the next one answers it.</summary>
     public void OnClickDialog()
     {
-        if (!m_IsLetterFinish)
+        if (!isLetterFinish)
         {
-            m_IsLetterLoop = false;
+            isLetterLoop = false;
             return;
         }
-        if (!m_IsNext || !m_BtnNormal.Node.Active)
+        if (!isNext || !m_BtnNormal.Node.Active)
             return;
         m_BtnNormal.Node.Active = false;
         StartRoutine(Answer(true));
@@ -231,11 +231,11 @@ public sealed class CommonDialogControl : BackButtonView
     IEnumerator Answer(bool yes)
     {
         yield return Wait.Seconds(AnswerDelay);
-        var (answered, said) = (m_CallBack, line);
+        var (answered, said) = (callBack, line);
         answered?.Invoke(yes);
         if (line != said)
             yield break; // the answer led to the next line
-        if (m_IsAutoHide)
+        if (isAutoHide)
             Clear();
         else
             m_BtnYes.Interactable = m_BtnNo.Interactable = true;
@@ -247,7 +247,7 @@ public sealed class CommonDialogControl : BackButtonView
         m_BtnsParent.Active = m_BtnNormal.Node.Active = next.Active = false;
         m_BtnYes.Interactable = m_BtnNo.Interactable = false;
         m_TxtNormal.Value = "";
-        m_CallBack = null;
+        callBack = null;
     }
 
     public void HideDialog()
@@ -259,7 +259,7 @@ public sealed class CommonDialogControl : BackButtonView
     /// <summary>An arrow that bobs until it is tapped.</summary>
     public void ShowMark(Action<bool>? callback)
     {
-        m_CallBack = callback;
+        callBack = callback;
         m_BtnMark.Interactable = true;
         KivoLoad.GetOrAddComponent<Fade>(m_BtnMark.Node).Alpha = 1;
         Moves.Pop(m_BtnMark.Node);
@@ -275,8 +275,8 @@ public sealed class CommonDialogControl : BackButtonView
             .Done(() =>
             {
                 m_BtnMark.Node.Active = false;
-                var answered = m_CallBack;
-                m_CallBack = null;
+                var answered = callBack;
+                callBack = null;
                 answered?.Invoke(true);
             });
     }
@@ -294,7 +294,7 @@ public sealed class CommonDialogControl : BackButtonView
         isBackIgnored = true;
         Tween.Call(Node, BackPause, () => isBackIgnored = false);
         Log.Plain($"back click : {GameGlobalData.Now}");
-        if (m_IsNext || !m_IsLetterFinish)
+        if (isNext || !isLetterFinish)
             OnClickDialog();
         else
             OnClickYesNo(!m_BtnNo.Node.Active || IsOnlyYesAllowed);

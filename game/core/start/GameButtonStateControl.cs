@@ -5,7 +5,7 @@ public class GameButtonStateControl : KivoLockableStateControl
 {
     public Action OnReleased = static () => { };
 
-    GameDebugSkipRVPopup? m_WatchRVConfirmPopup;
+    GameDebugSkipRVPopup? watchRVConfirmPopup;
 
     public override void InitState(KivoLockableItemData data, IKivoLockStateModel? model)
     {
@@ -36,24 +36,24 @@ public class GameButtonStateControl : KivoLockableStateControl
     /// <summary>True while a developer is asked whether to skip the video.</summary>
     bool ShowSkipRVPopup()
     {
-        if (m_WatchRVConfirmPopup != null)
+        if (watchRVConfirmPopup != null)
             return true;
         if (
             !KivoDebugSettingsData.Instance.IsSkipRVPopupEnabled
             || m_GetFreeLabel is not { Active: true }
         )
             return false;
-        m_WatchRVConfirmPopup = KivoMainController.ShowPopup<GameDebugSkipRVPopup>(
+        watchRVConfirmPopup = KivoMainController.ShowPopup<GameDebugSkipRVPopup>(
             "DebugSkipRVPopup"
         );
-        m_WatchRVConfirmPopup?.onButtonClicked += skip =>
+        watchRVConfirmPopup?.onButtonClicked += skip =>
         {
-            m_WatchRVConfirmPopup = null;
+            watchRVConfirmPopup = null;
             if (skip)
                 OnRvReleased();
             else
                 TryUnlock();
         };
-        return m_WatchRVConfirmPopup is not null;
+        return watchRVConfirmPopup is not null;
     }
 }

@@ -4,7 +4,7 @@ namespace Hemline;
 public abstract class GameGenericSceneBase : KivoGenericSceneBase
 {
     [Inject]
-    protected KivoPopupClosedSignal popupCloseSignal = null!;
+    protected KivoPopupClosedSignal popupClosedSignal = null!;
 
     [Inject]
     protected KivoRoleControl roleControl = null!;
@@ -13,10 +13,10 @@ public abstract class GameGenericSceneBase : KivoGenericSceneBase
     protected GameGLDControl GLDControl = null!;
 
     [Inject]
-    protected KivoStoreUpdateStateSignal StoreUpdateSingal = null!;
+    protected KivoStoreUpdateStateSignal storeUpdateStateSignal = null!;
 
     [Inject]
-    protected UpdateRvStatusSignal rvStatusSignal = null!;
+    protected UpdateRvStatusSignal refreshRvSignal = null!;
 
     /// <summary>The player's character stands in the middle of this scene. Otherwise she waits far below it.</summary>
     public bool m_IsUseRole;
@@ -25,7 +25,7 @@ public abstract class GameGenericSceneBase : KivoGenericSceneBase
 
     protected override void AddListeners()
     {
-        Listen(popupCloseSignal, OnPopupClose);
+        Listen(popupClosedSignal, OnPopupClose);
         base.AddListeners();
         Host.Current.Paused += OnAppPause;
     }
@@ -106,6 +106,6 @@ public abstract class GameGenericSceneBase : KivoGenericSceneBase
     void OnAppPause(bool paused)
     {
         if (!paused && Node.Shown)
-            StartRoutine(KivoWait.WaitForFrame(2, rvStatusSignal.Dispatch));
+            StartRoutine(KivoWait.WaitForFrame(2, refreshRvSignal.Dispatch));
     }
 }

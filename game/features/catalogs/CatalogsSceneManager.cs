@@ -10,13 +10,13 @@ public sealed class CatalogsSceneManager : GameGenericSceneBase
     CatalogsData CatalogsData = null!;
 
     DressUpScreen? screen;
-    bool m_MultiTouch;
+    bool multiTouch;
 
     protected override void Start()
     {
         base.Start();
         BackSceneID = KivoSceneID.CoverPage;
-        m_MultiTouch = Input.MultiTouch;
+        multiTouch = Input.MultiTouch;
         Input.MultiTouch = false;
         DDNA.SceneEntered(DDNASceneName.orderClothes);
         if (GlobalData.CurMissionBean is not { } mission)
@@ -67,7 +67,7 @@ public sealed class CatalogsSceneManager : GameGenericSceneBase
     protected override void cleanScene()
     {
         base.cleanScene();
-        Input.MultiTouch = m_MultiTouch;
+        Input.MultiTouch = multiTouch;
     }
 
     protected override void OnDestroyed()

@@ -3,7 +3,7 @@ namespace Hemline;
 /// <summary>The ways from the home screen into the closet: its button, a tap on the player's character, and the tip that tells of them.</summary>
 sealed class ClosetFeature : HomeFeature
 {
-    PcBubbleView? _pcBubble;
+    PcBubbleView? pcBubble;
 
     public override void Plug(HomeHooks home)
     {
@@ -18,7 +18,7 @@ sealed class ClosetFeature : HomeFeature
             if (shown)
                 LoadBubble();
             else
-                _pcBubble.Live()?.Hide();
+                pcBubble.Live()?.Hide();
         };
         home.CharacterChosen = _ => Customize();
     }
@@ -30,7 +30,7 @@ sealed class ClosetFeature : HomeFeature
     {
         if (GameGlobalData.Instance is not { IsTrackedPc: false } run)
             return;
-        _pcBubble = KivoLoad.Instantiate<PcBubbleView>(
+        pcBubble = KivoLoad.Instantiate<PcBubbleView>(
             "PcTipBubble",
             InherentControl.Control?.Node,
             KivoLoad.TransStayOption.Local

@@ -9,7 +9,7 @@ public sealed class PcBubbleView : GameView
         _showTimeSpan = 10;
 
     [Inject]
-    KivoRoleControl RoleControl = null!;
+    KivoRoleControl roleControl = null!;
 
     [Bind]
     Node _icon = null!;
@@ -43,7 +43,7 @@ public sealed class PcBubbleView : GameView
     /// <summary>The bubble stays with her while the camera pans.</summary>
     protected override void OnLateUpdate()
     {
-        if (KivoMainController.MainCamera is not { } camera || RoleControl?.CurRole is not { } her)
+        if (KivoMainController.MainCamera is not { } camera || roleControl?.CurRole is not { } her)
             return;
         var head = camera.ToViewport(her.Head);
         _icon.Box!.Offset = new Vector2(head.X - .5f, head.Y - .5f) * Node.Size;

@@ -5,7 +5,7 @@ namespace Hemline;
 /// <summary>The make-up table of the closet.</summary>
 public sealed class PcMakeupPopupView : EmployeeMakeupPopup
 {
-    static readonly Vector3 _playerBeautyTimeAngle = new(7.6f, 180, 0);
+    static readonly Vector3 playerBeautyTimeAngle = new(7.6f, 180, 0);
 
     /// <summary>The rig's camera looks aside, so the rig stands aside too, and she in the middle.</summary>
     static Vector3 _playerBeautyTimePos => new(GameGlobalData.isPad ? -.24f : -.5f, 1.25f, 4.05f);
@@ -24,6 +24,6 @@ public sealed class PcMakeupPopupView : EmployeeMakeupPopup
     protected override void OnHide()
     {
         base.OnHide();
-        MoveRig(_playerBeautyTimePos, _playerBeautyTimeAngle, CloseSeconds, Ease.CubicInOut);
+        MoveRig(_playerBeautyTimePos, playerBeautyTimeAngle, CloseSeconds, Ease.CubicInOut);
     }
 }

@@ -11,19 +11,19 @@ public sealed class PersonalClosetManager : GameGenericSceneBase
     [Bind]
     Node _cameraObj = null!;
 
-    PcCatalogsControl _pcCatalogsControl = null!;
+    PcCatalogsControl pcCatalogsControl = null!;
 
     protected override void Start()
     {
         base.Start();
         GlobalData.IsTrackedPc = true;
         DDNA.SceneEntered(Place);
-        _pcCatalogsControl = KivoLoad.InstantiateOrCreate<PcCatalogsControl>(
+        pcCatalogsControl = KivoLoad.InstantiateOrCreate<PcCatalogsControl>(
             "Prefab_PcCatalogs",
             KivoMainController.Canvas_UI,
             KivoLoad.TransStayOption.Local
         );
-        _pcCatalogsControl.CatalogFinishedAction = OnCataLogFinished;
+        pcCatalogsControl.CatalogFinishedAction = OnCataLogFinished;
     }
 
     protected override void initCharacter()
@@ -37,13 +37,13 @@ public sealed class PersonalClosetManager : GameGenericSceneBase
     protected override void OnLoadingFinished()
     {
         base.OnLoadingFinished();
-        _pcCatalogsControl.Open();
+        pcCatalogsControl.Open();
     }
 
     /// <summary>A prompt invites her to the make-up table.</summary>
     void OnCataLogFinished()
     {
-        _pcCatalogsControl.Node.Destroy();
+        pcCatalogsControl.Node.Destroy();
         Tween.RotateLocal(roleControl.CurRole!.Node, default, TurnSeconds);
         Invite(PcState.PcMakeup);
     }
@@ -75,7 +75,7 @@ public sealed class PersonalClosetManager : GameGenericSceneBase
     /// <summary>The catalogs take back what was only tried on.</summary>
     protected override void OnBackButtonClick()
     {
-        if (_pcCatalogsControl.Live() is { } catalogs)
+        if (pcCatalogsControl.Live() is { } catalogs)
             catalogs.OnBackKey();
         else
             base.OnBackButtonClick();

@@ -7,10 +7,10 @@ public sealed class HomeCharacterTap : GameView
     const double GlideSeconds = 1.5;
 
     [Inject]
-    TapGestureSignal tapped = null!;
+    TapGestureSignal tapGestureSignal = null!;
 
     [Inject]
-    HomeStateChangeSignal stateChanged = null!;
+    HomeStateChangeSignal HomeStateChangeSignal = null!;
 
     [Inject]
     KivoRoleControl roleControl = null!;
@@ -49,8 +49,8 @@ public sealed class HomeCharacterTap : GameView
 
     protected override void AddListeners()
     {
-        Listen(tapped, OnTap);
-        Listen(stateChanged, (_, _) => changedAt = World.Time);
+        Listen(tapGestureSignal, OnTap);
+        Listen(HomeStateChangeSignal, (_, _) => changedAt = World.Time);
     }
 
     void OnTap(TapGesture tap)

@@ -13,13 +13,13 @@ public sealed partial class HomeLoadControl
         .. Enum.GetValues<HomeCheck>().Where(static check => check > HomeCheck.PlayLikePhone),
     ];
 
-    readonly Queue<HomeCheck> m_CheckDelegates = [];
+    readonly Queue<HomeCheck> checkDelegates = [];
 
     /// <summary>The home screen is all there is: a popup would interrupt nothing.</summary>
     public bool IsIdle =>
-        m_CurState == HomeState.Normal
+        curState == HomeState.Normal
         && GLDControl.FirstFlowUnit.isOver
-        && m_CheckDelegates.Count == 0
+        && checkDelegates.Count == 0
         && !KivoMainController.isPopupShowing;
 
     void PlugOwnChecks()
@@ -35,28 +35,28 @@ public sealed partial class HomeLoadControl
     /// <summary>A run that was interrupted goes on where it stopped.</summary>
     void initOnEnterDelegate()
     {
-        if (m_CheckDelegates.Count > 0)
+        if (checkDelegates.Count > 0)
             return;
         foreach (var check in order)
-            m_CheckDelegates.Enqueue(check);
+            checkDelegates.Enqueue(check);
     }
 
     /// <summary>Tries the remaining checks until one shows something.</summary>
     public void OnEnterInterent()
     {
         // What is left waits while a call, a visit or another scene has the screen.
-        if (IsGone || m_CurState != HomeState.Normal || m_Inherent.Live() is { IsLeaving: true })
+        if (IsGone || curState != HomeState.Normal || inherent.Live() is { IsLeaving: true })
             return;
-        if (!m_CheckDelegates.Contains(CheckFlyMission))
-            m_Inherent.Live()?.ShowNewAvatars();
-        while (m_CheckDelegates.TryDequeue(out var place))
+        if (!checkDelegates.Contains(CheckFlyMission))
+            inherent.Live()?.ShowNewAvatars();
+        while (checkDelegates.TryDequeue(out var place))
             if (hooks.Checks.TryGetValue(place, out var check) && check(this))
                 return;
     }
 
     bool FlyMissions()
     {
-        m_Inherent.Live()?.CheckFlyMission(OnEnterInterent);
+        inherent.Live()?.CheckFlyMission(OnEnterInterent);
         return true;
     }
 
@@ -90,14 +90,14 @@ public sealed partial class HomeLoadControl
         if (!GLDControl.gldStateModel.IsNeedLikePhone)
             return false;
         GLDControl.gldStateModel.IsNeedLikePhone = false;
-        m_Inherent.Live()?.ShowLikePhone(OnEnterInterent); // books the likes: they and the mark are saved together
+        inherent.Live()?.ShowLikePhone(OnEnterInterent); // books the likes: they and the mark are saved together
         GLDControl.SaveState();
         return true;
     }
 
     bool LetPhoneRing()
     {
-        m_Inherent.Live()?.startCheckShakePhone();
+        inherent.Live()?.startCheckShakePhone();
         return false;
     }
 }

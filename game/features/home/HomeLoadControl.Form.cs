@@ -36,7 +36,7 @@ public sealed partial class HomeLoadControl
         while (InherentControl.Control is not null || World.First<StetControl>() is not null)
             yield return null;
         Host.Current.TakeForm();
-        m_CheckDelegates.Enqueue(HomeCheck.CheckShakePhone);
+        checkDelegates.Enqueue(HomeCheck.CheckShakePhone);
         StetControl.Load();
         ShowLayer();
     }

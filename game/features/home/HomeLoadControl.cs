@@ -17,8 +17,8 @@ public sealed partial class HomeLoadControl : GameView
     [Inject]
     HomeHooks hooks = null!;
 
-    HomeState m_CurState = HomeState.None;
-    InherentControl? m_Inherent;
+    HomeState curState = HomeState.None;
+    InherentControl? inherent;
 
     protected override void AddListeners()
     {
@@ -30,7 +30,7 @@ public sealed partial class HomeLoadControl : GameView
     protected override void Start()
     {
         base.Start();
-        GlobalData.CurHomeSate = m_CurState;
+        GlobalData.CurHomeSate = curState;
         hooks.Resumes[HomeResume.Delivery] = static home => home.PlayCurMission();
         PlugOwnChecks();
         World.First<ConsentData>()?.Node.Destroy();
@@ -72,9 +72,9 @@ public sealed partial class HomeLoadControl : GameView
 
     void OnHomeStateChangeHandler(HomeState from, HomeState to)
     {
-        if (to == m_CurState)
+        if (to == curState)
             return;
-        m_CurState = GlobalData.CurHomeSate = to;
+        curState = GlobalData.CurHomeSate = to;
         Log.Plain($"home state {from} -> {to}");
         GLDControl.RoleProfileUnit.CleanPhoneTextures();
         switch (to)
@@ -115,8 +115,8 @@ public sealed partial class HomeLoadControl : GameView
 
     void ShowLayer()
     {
-        m_Inherent = InherentControl.Load();
-        m_Inherent.OnShowEvent = OnEnterInterent;
+        inherent = InherentControl.Load();
+        inherent.OnShowEvent = OnEnterInterent;
     }
 
     static void ClearScreen()

@@ -25,7 +25,7 @@ public sealed class MissionDialog : GameView
         AnswerDelay = .5f,
         GuideTapsAfter = 2;
 
-    static MissionDialog? m_Instance;
+    static MissionDialog? instance;
 
     [Bind]
     Node m_LeftBg = null!,
@@ -43,21 +43,21 @@ public sealed class MissionDialog : GameView
         m_LeftRoleText = null!,
         m_RightRoleText = null!;
 
-    Action<bool>? m_CallBack;
-    bool m_IsNext,
-        m_IsLeft;
-    KVGuideManager? m_MarkGuideManager;
+    Action<bool>? callBack;
+    bool isNext,
+        isLeft;
+    KVGuideManager? markGuideManager;
     Routine? showing;
 
-    Node Bubble => m_IsLeft ? m_LeftBg : m_RightBg;
-    Label Message => m_IsLeft ? m_LeftText : m_RightText;
-    Label Speaker => m_IsLeft ? m_LeftRoleText : m_RightRoleText;
+    Node Bubble => isLeft ? m_LeftBg : m_RightBg;
+    Label Message => isLeft ? m_LeftText : m_RightText;
+    Label Speaker => isLeft ? m_LeftRoleText : m_RightRoleText;
     Button[] Answers => [m_BtnNext, m_BtnYes, m_BtnNo];
 
     /// <summary>The dialog, made below this parent when there is none.</summary>
     public static MissionDialog Instance(Node parent) =>
-        m_Instance =
-            m_Instance.Live()
+        instance =
+            instance.Live()
             ?? KivoLoad.InstantiateOrCreate<MissionDialog>(
                 "Prefab_MissionDialog",
                 parent,
@@ -66,8 +66,8 @@ public sealed class MissionDialog : GameView
 
     public static void DestroySelf()
     {
-        m_Instance.Live()?.Node.Destroy();
-        m_Instance = null;
+        instance.Live()?.Node.Destroy();
+        instance = null;
     }
 
     public void ShowNextDialog(
@@ -78,9 +78,9 @@ public sealed class MissionDialog : GameView
         float delay
     )
     {
-        m_CallBack = callback;
-        m_IsNext = true;
-        m_IsLeft = left;
+        callBack = callback;
+        isNext = true;
+        isLeft = left;
         showing = StartRoutine(Show(message, speaker, delay));
     }
 
@@ -94,9 +94,9 @@ public sealed class MissionDialog : GameView
         float delay
     )
     {
-        m_CallBack = callback;
-        m_IsNext = false;
-        m_IsLeft = left;
+        callBack = callback;
+        isNext = false;
+        isLeft = left;
         m_BtnYes.Value = yes;
         m_BtnNo.Value = no;
         showing = StartRoutine(Show(message, speaker, delay));
@@ -116,7 +116,7 @@ public sealed class MissionDialog : GameView
         Tween.Width(Bubble, OpenWidth, StepSeconds).Done(() => Write(message, speaker));
         Tween.Height(Bubble, BaseHeight + textHeight, StepSeconds);
         yield return Wait.Seconds(StepSeconds);
-        if (m_IsNext)
+        if (isNext)
         {
             yield return Offer(m_BtnNext, FirstButtonY - drop, GrowSeconds);
             yield break;
@@ -133,7 +133,7 @@ public sealed class MissionDialog : GameView
 
     IEnumerator Offer(Button button, float y, float usableAfter)
     {
-        button.Node.Box!.Offset = new(m_IsLeft ? LeftButtonX : RightButtonX, y);
+        button.Node.Box!.Offset = new(isLeft ? LeftButtonX : RightButtonX, y);
         button.Interactable = false;
         Grow(button, GrowSeconds).Delay(GrowSeconds);
         yield return Wait.Seconds(usableAfter);
@@ -162,12 +162,12 @@ public sealed class MissionDialog : GameView
 
     IEnumerator Close(bool answer)
     {
-        if (!m_IsNext)
+        if (!isNext)
         {
             FadeOut(m_BtnNo);
             yield return Wait.Seconds(StepSeconds / 2);
         }
-        FadeOut(m_IsNext ? m_BtnNext : m_BtnYes);
+        FadeOut(isNext ? m_BtnNext : m_BtnYes);
         yield return Wait.Seconds(StepSeconds);
         foreach (var button in Answers)
             button.Node.Active = false;
@@ -183,8 +183,8 @@ public sealed class MissionDialog : GameView
     /// <summary>The callback is cleared first, as it may show the next line with a callback of its own.</summary>
     void Answer(bool answer)
     {
-        var callback = m_CallBack;
-        m_CallBack = null;
+        var callback = callBack;
+        callBack = null;
         callback?.Invoke(answer);
     }
 
@@ -192,17 +192,17 @@ public sealed class MissionDialog : GameView
     /// <param name="guide">A hand points at the mark, and taps it after a while.</param>
     public void ShowMark(Action<bool>? callback, bool guide)
     {
-        m_CallBack = callback;
+        callBack = callback;
         m_BtnMark.Interactable = true;
         Grow(m_BtnMark, 2 * GrowSeconds);
         if (!guide)
             return;
-        m_MarkGuideManager = KVGuideManager.Create(m_BtnMark.Node.Parent);
+        markGuideManager = KVGuideManager.Create(m_BtnMark.Node.Parent);
         StartRoutine(KivoWait.WaitForFrame(1, PointAtMark)); // once the layout has placed it
-        Tween.Call(m_MarkGuideManager, GuideTapsAfter, OnClickMark);
+        Tween.Call(markGuideManager, GuideTapsAfter, OnClickMark);
     }
 
-    void PointAtMark() => m_MarkGuideManager.Live()?.ShowHandClick(m_BtnMark.Node.WorldPosition);
+    void PointAtMark() => markGuideManager.Live()?.ShowHandClick(m_BtnMark.Node.WorldPosition);
 
     protected override void OnUpdate()
     {
@@ -216,7 +216,7 @@ public sealed class MissionDialog : GameView
         if (!m_BtnMark.Interactable)
             return;
         m_BtnMark.Interactable = false;
-        m_MarkGuideManager.Live()?.Node.Destroy();
+        markGuideManager.Live()?.Node.Destroy();
         FadeOut(m_BtnMark)
             .Done(() =>
             {

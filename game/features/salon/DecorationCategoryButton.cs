@@ -15,7 +15,7 @@ public sealed class DecorationCategoryButton : KivoScrollDragButton
     [Bind]
     Node m_SelectBg = null!;
 
-    bool m_IsSelect;
+    bool isSelect;
 
     public DecorationCategoryData Data { get; private set; } = null!;
 
@@ -35,16 +35,16 @@ public sealed class DecorationCategoryButton : KivoScrollDragButton
 
     void CheckSelect(DecorationCategoryButton clicked)
     {
-        m_SelectBg.Active = m_IsSelect = clicked.Data == Data;
+        m_SelectBg.Active = isSelect = clicked.Data == Data;
         KivoSprite.SetSprite(
             m_CategoryIcon,
-            m_IsSelect ? Data.m_IconSelectPath : Data.m_IconNormalPath
+            isSelect ? Data.m_IconSelectPath : Data.m_IconNormalPath
         );
     }
 
     protected override void OnClick()
     {
-        if (m_IsSelect)
+        if (isSelect)
             return;
         base.OnClick();
         categoryBtnClickSignal.Dispatch(this);

@@ -19,7 +19,7 @@ public sealed class DecorationControl : BackButtonView
     HomeStateChangeSignal HomeStateChangeSignal = null!;
 
     [Inject]
-    DecorationCategoryBtnClickSignal CategoryBtnClickSignal = null!;
+    DecorationCategoryBtnClickSignal categoryBtnClickSignal = null!;
 
     [Inject]
     KivoUIButtonClickSignal uiButtonClickSignal = null!;
@@ -28,7 +28,7 @@ public sealed class DecorationControl : BackButtonView
     Appear m_BackButton = null!,
         m_Panel = null!;
 
-    DecorationRoleControl m_RoleControl = null!;
+    DecorationRoleControl roleControl = null!;
     bool firstClick = true,
         isClosing;
 
@@ -44,7 +44,7 @@ public sealed class DecorationControl : BackButtonView
     protected override void AddListeners()
     {
         base.AddListeners();
-        Listen(CategoryBtnClickSignal, CameraControl);
+        Listen(categoryBtnClickSignal, CameraControl);
         Listen(uiButtonClickSignal, OnUIButtonClick);
     }
 
@@ -53,8 +53,8 @@ public sealed class DecorationControl : BackButtonView
         base.Start();
         Camera?.SetGestureEnable = false;
         Camera?.MoveTo(WholeShot, WholeAngles, GlideSeconds, Ease.CubicInOut);
-        m_RoleControl = Node.Get<DecorationRoleControl>()!;
-        m_RoleControl.InitCharacter();
+        roleControl = Node.Get<DecorationRoleControl>()!;
+        roleControl.InitCharacter();
         Node.Get<DecorationUIControl>()!.InitCategory();
     }
 
@@ -64,7 +64,7 @@ public sealed class DecorationControl : BackButtonView
         if (firstClick)
             firstClick = false;
         else if (tab.Data.IsClose)
-            Camera?.MoveTo(HairShot + m_RoleControl.Role.Lift, HairAngles, TabSeconds);
+            Camera?.MoveTo(HairShot + roleControl.Role.Lift, HairAngles, TabSeconds);
         else
             Camera?.MoveTo(WholeShot, WholeAngles, TabSeconds);
     }

@@ -42,7 +42,7 @@ public sealed record DecorationCategoryData(
 /// <summary>The salon's tabs, in their order on the screen.</summary>
 public sealed class DecorationData
 {
-    readonly List<DecorationCategoryData> m_CategoryList =
+    readonly List<DecorationCategoryData> categoryList =
     [
         new(DecorationCategory.Shades, "icon_sunglasses"),
         new(DecorationCategory.Bracelet, "icon_bracelets"),
@@ -55,10 +55,10 @@ public sealed class DecorationData
     ];
 
     public DecorationCategoryData? GetCategoryData(DecorationCategory category) =>
-        m_CategoryList.Find(data => data.CategoryID == category);
+        categoryList.Find(data => data.CategoryID == category);
 
     public DecorationCategory[] GetCategoryArray() =>
-        [.. m_CategoryList.Select(static data => data.CategoryID)];
+        [.. categoryList.Select(static data => data.CategoryID)];
 }
 
 public sealed class DecorationCategoryBtnClickSignal : Signal<DecorationCategoryButton>;

@@ -13,7 +13,7 @@ public sealed class DecorationItemButton : KivoScrollDragButton, IUndoes
     DecorationItemBtnClickSignal itemBtnClickSignal = null!;
 
     [Inject]
-    KivoAssetControl assetControl = null!;
+    KivoAssetControl dressHolderControl = null!;
 
     /// <summary>This node holds whichever of the three pictures the cell shows.</summary>
     [Bind]
@@ -35,8 +35,8 @@ public sealed class DecorationItemButton : KivoScrollDragButton, IUndoes
     [Bind]
     Fade m_Select = null!;
 
-    Vector3 m_IconOriScale;
-    bool m_IsSelect;
+    Vector3 iconOriScale;
+    bool isSelect;
 
     public DecorationCategory Category { get; private set; }
 
@@ -69,7 +69,7 @@ public sealed class DecorationItemButton : KivoScrollDragButton, IUndoes
     {
         selfIndex = number;
         Category = category;
-        m_IconOriScale = m_Icon.Scale;
+        iconOriScale = m_Icon.Scale;
         Node.Name = selfID;
         if (category is DecorationCategory.Haircolor or DecorationCategory.Haircolorstripe)
         {
@@ -79,7 +79,9 @@ public sealed class DecorationItemButton : KivoScrollDragButton, IUndoes
         }
         else if (category == DecorationCategory.Hairstyle)
         {
-            Piece = assetControl.ConfigHolder.GetItemHolder(DecorationRoleControl.HairId(number));
+            Piece = dressHolderControl.ConfigHolder.GetItemHolder(
+                DecorationRoleControl.HairId(number)
+            );
             m_Photo.Picture = Piece?.Icon;
             m_Photo.Node.Active = true;
         }
@@ -93,20 +95,20 @@ public sealed class DecorationItemButton : KivoScrollDragButton, IUndoes
 
     /// <summary>The category's pieces in the catalogs, each in its first colour, and then those in others.</summary>
     IEnumerable<KivoDressItemHolder> Accessories() =>
-        assetControl
+        dressHolderControl
             .ConfigHolder.ItemHolderDic.Values.Where(item => $"{item.CategoryID}" == $"{Category}")
             .OrderBy(static item => !item.id.EndsWith("_001", StringComparison.Ordinal));
 
     void CheckSelect(DecorationItemButton clicked)
     {
         bool isSelect = clicked.selfID == selfID;
-        if (isSelect != m_IsSelect)
+        if (isSelect != this.isSelect)
             ChangeStatus(isSelect, true);
     }
 
     public void ChangeStatus(bool isSelect, bool animated)
     {
-        m_IsSelect = isSelect;
+        this.isSelect = isSelect;
         var mark = m_Select.Node;
         float alpha = isSelect ? 1 : 0;
         Tween.Cancel(mark);
@@ -116,19 +118,19 @@ public sealed class DecorationItemButton : KivoScrollDragButton, IUndoes
             Tween
                 .Alpha(m_Select, alpha, MarkSeconds)
                 .Ease(Ease.QuadIn)
-                .Done(() => mark.Active = m_IsSelect);
+                .Done(() => mark.Active = this.isSelect);
     }
 
     protected override void OnButtonPress(bool press)
     {
         base.OnButtonPress(press);
         Tween.Cancel(m_Icon);
-        Tween.Scale(m_Icon, m_IconOriScale * (press ? PressedScale : 1), PressSeconds).Unscaled();
+        Tween.Scale(m_Icon, iconOriScale * (press ? PressedScale : 1), PressSeconds).Unscaled();
     }
 
     protected override void OnClick()
     {
-        if (!m_IsSelect)
+        if (!isSelect)
         {
             base.OnClick();
             itemBtnClickSignal.Dispatch(this);

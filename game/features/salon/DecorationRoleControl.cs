@@ -12,14 +12,14 @@ public sealed partial class DecorationRoleControl : GameView
     KivoRoleControl roleControl = null!;
 
     [Inject]
-    GameGlobalData gameGlobalData = null!;
+    GameGlobalData GlobalData = null!;
 
     [Inject]
     GameGLDControl GLDControl = null!;
 
     /// <summary>Her skin and her clothes each have one, for skin that clothes hide is left out of its mesh.</summary>
     readonly List<MeshCollider> colliders = [];
-    HairPaintingData? m_PaintingData;
+    HairPaintingData? paintingData;
     int hairStyle,
         hairColorIndex = 1;
 
@@ -32,7 +32,7 @@ public sealed partial class DecorationRoleControl : GameView
     public MeshCollider? BodyCollider => ColliderOf(KivoRoleRendererID.Body);
     public ModelPart? HairRenderer => HairOf(Role)?.ItemRenderers.FirstOrDefault();
 
-    MissionBean Order => gameGlobalData.CurMissionBean!;
+    MissionBean Order => GlobalData.CurMissionBean!;
 
     HairPaintColorControl Painter => Node.Get<HairPaintColorControl>()!;
 
@@ -108,12 +108,12 @@ public sealed partial class DecorationRoleControl : GameView
     public void SetColor(int colour)
     {
         Painter.BrushSize = HairPaintColorControl.RestingSize;
-        Painter.SetPaintData(m_PaintingData = HairColorData.Instance.GetPaintData(colour));
+        Painter.SetPaintData(paintingData = HairColorData.Instance.GetPaintData(colour));
     }
 
     public void RecordColorIndex()
     {
-        hairColorIndex = m_PaintingData?.index ?? hairColorIndex;
+        hairColorIndex = paintingData?.index ?? hairColorIndex;
         Keep();
     }
 
@@ -173,7 +173,7 @@ public sealed partial class DecorationRoleControl : GameView
 
     void Fill()
     {
-        Painter.SetPaintData(m_PaintingData = HairColorData.Instance.GetPaintData(hairColorIndex));
+        Painter.SetPaintData(paintingData = HairColorData.Instance.GetPaintData(hairColorIndex));
         Painter.Fill();
         dyed = hairColorIndex;
         Role.Looks.SetHairColour(hairColorIndex); // the scalp shines through between the roots

@@ -12,7 +12,7 @@ public sealed class DecorationUIControl : GameView
     DecorationCategoryBtnClickSignal categoryBtnClickSignal = null!;
 
     [Inject]
-    DecorationItemBtnClickSignal ItemBtnClickSignal = null!;
+    DecorationItemBtnClickSignal itemBtnClickSignal = null!;
 
     [Inject]
     DecorationData decorationData = null!;
@@ -39,7 +39,7 @@ public sealed class DecorationUIControl : GameView
     {
         base.AddListeners();
         Listen(categoryBtnClickSignal, OnCategoryClick);
-        Listen(ItemBtnClickSignal, OnItemClick);
+        Listen(itemBtnClickSignal, OnItemClick);
     }
 
     public void InitCategory()

@@ -22,7 +22,7 @@ public sealed class HairPaintColorControl : GameView
     Slider m_SizeSlider = null!,
         m_SharpnessSlider = null!;
 
-    HairPaintingData? m_PaintingData;
+    HairPaintingData? paintingData;
 
     /// <summary>How much larger than usual the player wants her strokes.</summary>
     float strokeScale = 1;
@@ -77,7 +77,7 @@ public sealed class HairPaintColorControl : GameView
     }
 
     /// <summary>What is painted already stays wet, so that the hair's own colour can still erase it.</summary>
-    public void SetPaintData(HairPaintingData? dye) => m_PaintingData = dye;
+    public void SetPaintData(HairPaintingData? dye) => paintingData = dye;
 
     /// <summary>Washes the stripes out, and dyes all of the hair with one tap.</summary>
     public void Fill()
@@ -140,7 +140,7 @@ public sealed class HairPaintColorControl : GameView
         int strength = (int)(Math.Clamp(brushAlpha / 255f * BrushSharpness, 0, 1) * 255);
         if (maskAlpha == 0 || strength == 0)
             return layer;
-        if (m_PaintingData is not { replaceHue: true } dye)
+        if (paintingData is not { replaceHue: true } dye)
             return PaintKitBase.Overlay(pattern, mix, 0);
         var dyed = KivoColorBlend.ReplaceHue(
             Texture.ToVector(pattern),

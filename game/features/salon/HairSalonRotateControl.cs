@@ -12,7 +12,7 @@ public sealed class HairSalonRotateControl : GameView
     DragGestureSignal dragGestureSignal = null!;
 
     bool paintEnable,
-        m_PaintWorked,
+        paintWorked,
         isInRotateRole;
 
     /// <summary>The drag began on the rail or a button, and is theirs.</summary>
@@ -40,21 +40,21 @@ public sealed class HairSalonRotateControl : GameView
         {
             isOnControls = UiEvents.AnythingAt(drag.Start);
             isInRotateRole = !isOnControls && Client.IsBodyAt(drag.Start);
-            m_PaintWorked = false;
+            paintWorked = false;
         }
         if (drag.Phase == GesturePhase.Ended)
             EndStroke();
         else if (isInRotateRole)
             Client.Role.Node.Turn.Y += drag.Delta.X / Stage.Of(World).Scale * DegreesPerUnit;
         else if (paintEnable && !isOnControls)
-            m_PaintWorked |= Painter.Paint(drag.Position, drag.Delta.LengthSquared());
+            paintWorked |= Painter.Paint(drag.Position, drag.Delta.LengthSquared());
     }
 
     void EndStroke()
     {
         Painter.PaintEnd();
-        if (m_PaintWorked)
+        if (paintWorked)
             afterPaint?.Invoke();
-        m_PaintWorked = false;
+        paintWorked = false;
     }
 }

@@ -8,7 +8,7 @@ public sealed class CollectionFigure : Component
 {
     const string Model = "pose";
 
-    readonly Dictionary<string, Node> m_PoseDressDict = [];
+    readonly Dictionary<string, Node> poseDressDict = [];
 
     sealed record Layer(string Name, SKRect Area, PackedPicture Picture);
 
@@ -16,16 +16,16 @@ public sealed class CollectionFigure : Component
 
     static CollectionFigure() => Resources.Know<Photo>(Read);
 
-    public int PieceCount => m_PoseDressDict.Count;
+    public int PieceCount => poseDressDict.Count;
 
-    public int OwnedCount => m_PoseDressDict.Values.Count(static piece => piece.Active);
+    public int OwnedCount => poseDressDict.Values.Count(static piece => piece.Active);
 
-    public Node? PieceOf(string itemId) => m_PoseDressDict.GetValueOrDefault(itemId);
+    public Node? PieceOf(string itemId) => poseDressDict.GetValueOrDefault(itemId);
 
     /// <param name="everything">Also the pieces that are not owned show their cloth.</param>
     public void Show(int brand, bool everything = false)
     {
-        m_PoseDressDict.Clear();
+        poseDressDict.Clear();
         foreach (var old in Node.Children)
             old.Destroy();
         if (Resources.Load<Photo>($"pose/pose_{brand}") is not { } photo)
@@ -34,7 +34,7 @@ public sealed class CollectionFigure : Component
         foreach (var layer in photo.Layers)
         {
             var node = Add(layer, photo.Size / 2, scale);
-            if (layer.Name != Model && !m_PoseDressDict.TryAdd(layer.Name, node))
+            if (layer.Name != Model && !poseDressDict.TryAdd(layer.Name, node))
                 Log.Error(">>> error : " + layer.Name);
         }
         if (!everything)
@@ -46,7 +46,7 @@ public sealed class CollectionFigure : Component
 
     public void ShowOwned()
     {
-        foreach (var (itemId, piece) in m_PoseDressDict)
+        foreach (var (itemId, piece) in poseDressDict)
             piece.Active = GameGLDControl.Instance!.BrandUnit.isRewardedDress(itemId);
     }
 

@@ -31,23 +31,23 @@ public sealed partial class TickerService(
     const string Any = "any";
     const int MinutesOfDay = 24 * 60;
 
-    readonly Dictionary<string, TickerObject> _runningTickers = [];
-    readonly Dictionary<string, StopwatchObject> _runningStopwatches = [];
+    readonly Dictionary<string, TickerObject> runningTickers = [];
+    readonly Dictionary<string, StopwatchObject> runningStopwatches = [];
 
     public void StartTimer(float startingSeconds, string id, bool looping)
     {
         StopTimer(id);
-        var ticker = _runningTickers[id] = new() { timeLeft = startingSeconds };
+        var ticker = runningTickers[id] = new() { timeLeft = startingSeconds };
         routineRunner.StartRoutine(CountDown(ticker, id, looping ? startingSeconds : null));
     }
 
     public void StopTimer(string id)
     {
-        if (_runningTickers.Remove(id, out var ticker))
+        if (runningTickers.Remove(id, out var ticker))
             ticker.stop = true;
     }
 
-    public void StopAllTimers() => _runningTickers.Keys.ToList().ForEach(StopTimer);
+    public void StopAllTimers() => runningTickers.Keys.ToList().ForEach(StopTimer);
 
     public string TimerCounter(string id) => Ticker(id)?.timerCounter ?? Idle(id, "00:00");
 
@@ -60,29 +60,29 @@ public sealed partial class TickerService(
             : TimerCounter(id);
 
     public bool IsTimerRunning(string id) =>
-        id == Any ? _runningTickers.Count > 0 : _runningTickers.ContainsKey(id);
+        id == Any ? runningTickers.Count > 0 : runningTickers.ContainsKey(id);
 
     public bool IsStopwatchRunning(string id) =>
-        id == Any ? _runningStopwatches.Count > 0 : _runningStopwatches.ContainsKey(id);
+        id == Any ? runningStopwatches.Count > 0 : runningStopwatches.ContainsKey(id);
 
     public void StartStopwatch(string id)
     {
-        _runningStopwatches[id] = new() { id = id };
-        _runningStopwatches[id].stopwatch.Start();
+        runningStopwatches[id] = new() { id = id };
+        runningStopwatches[id].stopwatch.Start();
     }
 
     public string StopwatchCounter(string id) =>
-        _runningStopwatches.TryGetValue(id, out var watch)
+        runningStopwatches.TryGetValue(id, out var watch)
             ? $"{watch.stopwatch.Elapsed.TotalSeconds:0.0}"
             : "-";
 
     public void StopStopwatch(string id)
     {
-        if (_runningStopwatches.Remove(id, out var watch))
+        if (runningStopwatches.Remove(id, out var watch))
             watch.stopwatch.Stop();
     }
 
-    TickerObject? Ticker(string id) => _runningTickers.GetValueOrDefault(id);
+    TickerObject? Ticker(string id) => runningTickers.GetValueOrDefault(id);
 
     static string Idle(string id, string otherwise) =>
         id switch
@@ -114,6 +114,6 @@ public sealed partial class TickerService(
             yield return Wait.Seconds(1);
         }
         if (Ticker(id) == ticker)
-            _runningTickers.Remove(id);
+            runningTickers.Remove(id);
     }
 }

@@ -40,7 +40,7 @@ public sealed class TeamSyncService(
 
     static readonly string Tag = nameof(TeamSyncService).Bold().Colored(Colors.teal);
 
-    readonly string _resetTime = generalParameters.GetString("TeamsResetTime", "00:00:00");
+    readonly string resetTime = generalParameters.GetString("TeamsResetTime", "00:00:00");
 
     TeamData OwnTeam =>
         new()
@@ -116,7 +116,7 @@ public sealed class TeamSyncService(
 
     public TimeSpan TimeUntilNextTeamScoreReset()
     {
-        _ = TimeSpan.TryParse(_resetTime, CultureInfo.InvariantCulture, out var reset);
+        _ = TimeSpan.TryParse(resetTime, CultureInfo.InvariantCulture, out var reset);
         var left = reset - serverTime.GetLocalTime().ToUniversalTime().TimeOfDay;
         return left < TimeSpan.Zero ? left + TimeSpan.FromDays(1) : left;
     }

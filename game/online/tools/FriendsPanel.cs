@@ -7,15 +7,15 @@ public sealed class FriendsPanel : GameGenericPopupBase
     Node rows = null!;
 
     [Inject]
-    RelationshipStateModel friends = null!;
+    RelationshipStateModel relationshipStateModel = null!;
 
     protected override void Init()
     {
         base.Init();
-        foreach (string id in friends?.FriendIds ?? [])
+        foreach (string id in relationshipStateModel?.FriendIds ?? [])
         {
             var row = KivoLoad.Instantiate("FriendRow", rows)!;
-            row.FirstBelow<Label>()!.Value = friends!.GetFriendName(id);
+            row.FirstBelow<Label>()!.Value = relationshipStateModel!.GetFriendName(id);
             row.FirstBelow<SendRequestView>()!.friendID = [id];
         }
     }

@@ -29,7 +29,7 @@ public sealed partial class DebugPanel : MainView
     ISocialService socialService = null!;
 
     [Inject]
-    Binder injector = null!;
+    Binder binder = null!;
 
     [Inject]
     SocialSync socialSync = null!;
@@ -118,7 +118,7 @@ public sealed partial class DebugPanel : MainView
         where T : TestSuite, new()
     {
         T suite = new();
-        injector.Inject(suite);
+        binder.Inject(suite);
         LoadModal(suite, window);
     }
 

@@ -14,7 +14,7 @@ public sealed class EconomyPanel : MainView
     InventoryStateModel inventory = null!;
 
     [Inject]
-    ItemConfigModel items = null!;
+    ItemConfigModel itemConfigModel = null!;
 
     [Inject]
     RewardService rewards = null!;
@@ -67,7 +67,7 @@ public sealed class EconomyPanel : MainView
     void OnOpenBox()
     {
         if (inventory.GetQuantity(Box) > 0)
-            openMysteryBoxSignal.Dispatch(items.GetConfig(Box));
+            openMysteryBoxSignal.Dispatch(itemConfigModel.GetConfig(Box));
     }
 
     void OnGift()

@@ -6,17 +6,17 @@ namespace Hemline;
 public sealed class GameDebugCanvas : MainView
 {
     [Inject]
-    Binder injector = null!;
+    Binder binder = null!;
 
     [Inject]
-    ExampleRequestOpenShopSignal? exampleShopSignal;
+    ExampleRequestOpenShopSignal? openShopSignal;
 
     [Inject]
     RequestOpenSettingsSignal? openSettingsSignal;
 
     protected override void AddListeners()
     {
-        Listen(exampleShopSignal, Hide);
+        Listen(openShopSignal, Hide);
         Listen(openSettingsSignal, Hide);
     }
 
@@ -32,7 +32,7 @@ public sealed class GameDebugCanvas : MainView
     void OnShop()
     {
         Hide();
-        injector.Make<OpenShopCommand>().Execute();
+        binder.Make<OpenShopCommand>().Execute();
     }
 
     void OnLoadingLog()

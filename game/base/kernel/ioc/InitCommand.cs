@@ -12,7 +12,7 @@ public sealed class InitCommand : GameCommand
     InitDoneSignal initDoneSignal = null!;
 
     [Inject]
-    ISyncService modelSync = null!;
+    ISyncService syncService = null!;
 
     [Inject]
     ISocialSync socialSync = null!; // comes to life by this
@@ -21,7 +21,7 @@ public sealed class InitCommand : GameCommand
     ISocialServiceEvents socialServiceEvents = null!; // and so does this, with the game service
 
     [Inject]
-    ISocialNetworkService socialNetworkService = null!;
+    ISocialNetworkService socialNetwork = null!;
 
     [Inject]
     INotificationService notificationService = null!;
@@ -50,11 +50,7 @@ public sealed class InitCommand : GameCommand
         notificationService.Initialize();
 
         Retain();
-        modelSync
-            .TryConnectToServer()
-            .Then(socialNetworkService.Init)
-            .Then(EndInitSequence)
-            .Fail(Fail);
+        syncService.TryConnectToServer().Then(socialNetwork.Init).Then(EndInitSequence).Fail(Fail);
     }
 
     bool ShowsDebugCanvas =>

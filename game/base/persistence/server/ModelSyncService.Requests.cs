@@ -29,21 +29,21 @@ public sealed partial class ModelSyncService
             result == RequestResult.OkWithErrorInside ? ServerErrorData.Read(response) : null;
         if (error is not null)
             Log.Plain($"Handling server error message: {error}", Tag);
-        _flowDisconnectReason = (result, error?.code) switch
+        flowDisconnectReason = (result, error?.code) switch
         {
             (RequestResult.NoInternet, _) => FlowDisconnectReason.NoInternet,
             (RequestResult.CantReachServer, _) => FlowDisconnectReason.CantReachServer,
             (RequestResult.InternalServerError, _) => FlowDisconnectReason.ServerInternalError,
             (RequestResult.UnAuthorized, _) or (_, 401) => FlowDisconnectReason.ExpiredToken,
             (_, 17) => FlowDisconnectReason.ClientUpdateStarted,
-            _ => _flowDisconnectReason,
+            _ => flowDisconnectReason,
         };
         // A server that does not know the new player either would else be asked for ever.
         if (error is { code: 500, message: UnknownPlayer } && !isStartingAnew)
             StartNewGame();
         else
             State = SyncLoopState.DisconnectedOnHold;
-        connectionDisconnectedSignal.Dispatch(_flowDisconnectReason);
+        connectionDisconnectedSignal.Dispatch(flowDisconnectReason);
     }
 
     /// <summary>Brings one configuration row to the server, for developers.</summary>
@@ -117,7 +117,7 @@ public sealed partial class ModelSyncService
     IEnumerator Ask(ServerRequest request, Action<RequestResult, string> handle)
     {
         int askedFor = account;
-        return _connectionHandler.SendRequest(
+        return connectionHandler.SendRequest(
             request,
             (result, response) =>
             {
@@ -154,7 +154,7 @@ public sealed partial class ModelSyncService
         LogReply(nameof(HandleGetdataResponse), result, response, 200);
         if (!Accept("the player's data", result, response, SyncReply.OfDownload, out var reply))
             return;
-        if (_editorMode)
+        if (editorMode)
         {
             store.KeepConfigs(reply);
             State = SyncLoopState.DisconnectedOnHold;
@@ -168,7 +168,7 @@ public sealed partial class ModelSyncService
             connectionDisconnectedSignal.Dispatch(FlowDisconnectReason.Undefined);
             return;
         }
-        _loggedIn = true;
+        loggedIn = true;
         isStartingAnew = false;
         State = SyncLoopState.Connected;
         if (reply.RunFullSync)
@@ -244,7 +244,7 @@ public sealed partial class ModelSyncService
     void SetTime(string? time)
     {
         if (time is not null)
-            _serverTime.Set(time);
+            serverTime.Set(time);
     }
 
     void RaiseMaxProgress(int? remote)

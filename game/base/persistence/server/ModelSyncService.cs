@@ -25,7 +25,7 @@ public sealed partial class ModelSyncService(
 
     static readonly string Tag = "ModelSync".Bold().Colored(Colors.teal);
 
-    readonly ConnectionHandler _connectionHandler = new(gameDB);
+    readonly ConnectionHandler connectionHandler = new(gameDB);
     readonly Promise promise = new();
 
     [Inject]
@@ -38,12 +38,12 @@ public sealed partial class ModelSyncService(
     ConnectionDisconnectedSignal connectionDisconnectedSignal = null!;
 
     [Inject]
-    ServerTime _serverTime = null!;
+    ServerTime serverTime = null!;
 
     SyncSettings settings = new(SyncType.Off);
-    FlowDisconnectReason _flowDisconnectReason;
-    bool _loggedIn,
-        _editorMode;
+    FlowDisconnectReason flowDisconnectReason;
+    bool loggedIn,
+        editorMode;
 
     public SyncLoopState State { get; private set; }
 
@@ -54,7 +54,7 @@ public sealed partial class ModelSyncService(
     public bool IsOn => settings.Type != SyncType.Off;
 
     /// <summary>A developer's tool takes only configuration rows from the server.</summary>
-    public void Init(bool editorMode) => _editorMode = editorMode;
+    public void Init(bool editorMode) => this.editorMode = editorMode;
 
     public Promise TryConnectToServer()
     {
@@ -63,7 +63,7 @@ public sealed partial class ModelSyncService(
                 "Editor Connection is disabled in helm settings - will not fetch GLD from the server",
                 Tag
             );
-        else if (_connectionHandler.HasServer)
+        else if (connectionHandler.HasServer)
             settings = SyncSettings.Read();
 
         if (IsOn)
@@ -96,7 +96,7 @@ public sealed partial class ModelSyncService(
         IsTimeOut = false;
         if (State == SyncLoopState.Connected)
             Start(TrySyncData());
-        else if (_loggedIn)
+        else if (loggedIn)
             Warn(
                 $"Sync Data was called before sync state is ready, listen to the ModelSyncCompletedSignal to know when it is safe to sync data. Current Sync State:{State}"
             );
@@ -113,7 +113,7 @@ public sealed partial class ModelSyncService(
         if (IsOn)
             Start(Ask(ServerRequest.GetServerTime(), HandleServerTimeResponse));
         else
-            _serverTime.Set(_serverTime.ToServerString(Clock.Now));
+            serverTime.Set(serverTime.ToServerString(Clock.Now));
     }
 
     public int GetMaxProgress() => store.MaxProgress;

@@ -21,9 +21,9 @@ public sealed class ServerTime(IRoutineRunner routineRunner)
     [Inject]
     GameQuitSignal gameQuitSignal = null!;
 
-    DateTime _serverTime;
-    TimeSpan _timeDiff;
-    Routine? _loopRoutine;
+    DateTime serverTime;
+    TimeSpan timeDiff;
+    Routine? loopRoutine;
 
     /// <summary>Developers move the clock by this.</summary>
     public TimeSpan SkipTimeForDebug { get; set; }
@@ -31,9 +31,9 @@ public sealed class ServerTime(IRoutineRunner routineRunner)
     [PostConstruct]
     void Init()
     {
-        (_serverTime, _timeDiff) = Stored();
+        (serverTime, timeDiff) = Stored();
         Log.Plain(
-            $"Init - Set server time to: {_serverTime} Set time diff to: {_timeDiff.TotalSeconds}",
+            $"Init - Set server time to: {serverTime} Set time diff to: {timeDiff.TotalSeconds}",
             Tag
         );
         ReCalculateTimeDiffFromServer();
@@ -44,16 +44,16 @@ public sealed class ServerTime(IRoutineRunner routineRunner)
     /// <summary>Takes a time of the server. It throws when the text is no date.</summary>
     public void Set(string serverTime)
     {
-        _serverTime = Read(serverTime);
-        _timeDiff = TimeSpan.Zero;
+        this.serverTime = Read(serverTime);
+        timeDiff = TimeSpan.Zero;
         ReCalculateTimeDiffFromServer();
-        Log.Plain($"ServerTime.Set: serverTime={StoredForm(_serverTime)} timeDiff={_timeDiff}");
+        Log.Plain($"ServerTime.Set: serverTime={StoredForm(this.serverTime)} timeDiff={timeDiff}");
     }
 
     /// <summary>Asks the server, and returns at once.</summary>
     public void Refresh() => syncService.GetServerTime();
 
-    public DateTime GetLocalTime() => TruncateMillisecs(_serverTime + _timeDiff + SkipTimeForDebug);
+    public DateTime GetLocalTime() => TruncateMillisecs(serverTime + timeDiff + SkipTimeForDebug);
 
     public DateTime ToLocal(string text) => ToLocal(Read(text));
 
@@ -103,8 +103,8 @@ public sealed class ServerTime(IRoutineRunner routineRunner)
 
     void ReCalculateTimeDiffFromServer()
     {
-        routineRunner.StopRoutine(_loopRoutine);
-        _loopRoutine = routineRunner.StartRoutine(Count());
+        routineRunner.StopRoutine(loopRoutine);
+        loopRoutine = routineRunner.StartRoutine(Count());
     }
 
     IEnumerator Count()
@@ -112,18 +112,18 @@ public sealed class ServerTime(IRoutineRunner routineRunner)
         while (true)
         {
             yield return second;
-            _timeDiff += TimeSpan.FromSeconds(1);
+            timeDiff += TimeSpan.FromSeconds(1);
         }
     }
 
     void OnGamePausedOrQuit()
     {
-        int seconds = (int)_timeDiff.TotalSeconds;
+        int seconds = (int)timeDiff.TotalSeconds;
         Log.Plain(
-            $"OnGamePaused - Saving Server Time {StoredForm(_serverTime)} ,time difference: {seconds}",
+            $"OnGamePaused - Saving Server Time {StoredForm(serverTime)} ,time difference: {seconds}",
             Tag
         );
-        QXPlayerPrefs.SetValue(Tag, StoredForm(_serverTime));
+        QXPlayerPrefs.SetValue(Tag, StoredForm(serverTime));
         QXPlayerPrefs.SetValue(TimeDiff, seconds);
         QXPlayerPrefs.Save();
     }

@@ -15,11 +15,11 @@ public class KivoSceneObjectFollow : Component
     public KivoOptionalLayerMaskProperty obstructionLayerMask = new(Layers.Room);
     public Action<KivoSceneObjectFollow>? OnMoveEvent;
 
-    bool m_Inited;
-    Vector3 m_FollowInitOffset,
-        m_ExpectedOffset;
-    float m_ExpectedDistance;
-    Vector2 m_CurrRotateAngle;
+    bool inited;
+    Vector3 followInitOffset,
+        expectedOffset;
+    float expectedDistance;
+    Vector2 currRotateAngle;
 
     public Node? FollowTargetTrans { get; private set; }
 
@@ -36,58 +36,58 @@ public class KivoSceneObjectFollow : Component
     {
         FollowTargetTrans = target;
         FollowTargetOffset = offset;
-        m_Inited = false;
+        inited = false;
         Init();
     }
 
     /// <summary>Where it stands now is its home, as far as the distances allow.</summary>
     public void Init()
     {
-        if (m_Inited || FollowTargetTrans.Live() is not { } target)
+        if (inited || FollowTargetTrans.Live() is not { } target)
             return;
         var focus = Focus(target);
-        m_ExpectedOffset = Node.WorldPosition - focus;
-        if (m_ExpectedOffset.Length() is > 0 and var length)
+        expectedOffset = Node.WorldPosition - focus;
+        if (expectedOffset.Length() is > 0 and var length)
         {
-            Reach(m_ExpectedOffset, followDistanceRange.Clamp(length));
-            Node.WorldPosition = focus + m_ExpectedOffset;
+            Reach(expectedOffset, followDistanceRange.Clamp(length));
+            Node.WorldPosition = focus + expectedOffset;
         }
-        m_FollowInitOffset = m_ExpectedOffset;
-        m_CurrRotateAngle = default;
-        m_Inited = true;
+        followInitOffset = expectedOffset;
+        currRotateAngle = default;
+        inited = true;
     }
 
     /// <summary>Above 0 goes closer.</summary>
     public void Zoom(float delta) =>
-        Reach(m_ExpectedOffset, followDistanceRange.Clamp(m_ExpectedDistance - delta));
+        Reach(expectedOffset, followDistanceRange.Clamp(expectedDistance - delta));
 
     /// <summary>Moves by degrees, around the target and over it.</summary>
     public void Rotate(float horizontal, float vertical)
     {
-        var angle = m_CurrRotateAngle + new Vector2(horizontal, vertical);
+        var angle = currRotateAngle + new Vector2(horizontal, vertical);
         angle.X = horizontalAngleRange.Value?.Clamp(angle.X) ?? angle.X;
         angle.Y = verticalAngleRange.Clamp(angle.Y);
-        m_CurrRotateAngle = angle;
+        currRotateAngle = angle;
         var side = Vector3.Transform(Vector3.UnitX, Node.WorldRotation);
         var turn =
             Quaternion.CreateFromAxisAngle(side, angle.Y * KivoMath.Degree)
             * Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle.X * KivoMath.Degree);
-        Reach(Vector3.Transform(m_FollowInitOffset, turn), m_ExpectedDistance);
+        Reach(Vector3.Transform(followInitOffset, turn), expectedDistance);
     }
 
     public void ReturnInitPosition()
     {
-        Reach(m_FollowInitOffset, m_FollowInitOffset.Length());
-        m_CurrRotateAngle = default;
+        Reach(followInitOffset, followInitOffset.Length());
+        currRotateAngle = default;
     }
 
     protected override void OnLateUpdate()
     {
-        if (!m_Inited || FollowTargetTrans.Live() is not { } target)
+        if (!inited || FollowTargetTrans.Live() is not { } target)
             return;
         var focus = Focus(target);
         var obstacle = Obstacle(target, focus);
-        var offset = obstacle - focus ?? m_ExpectedOffset;
+        var offset = obstacle - focus ?? expectedOffset;
         if (followDumpping.Used)
         {
             var current = Node.WorldPosition - focus;
@@ -109,18 +109,18 @@ public class KivoSceneObjectFollow : Component
     {
         if (way != default)
         {
-            m_ExpectedOffset = Vector3.Normalize(way) * distance;
-            m_ExpectedDistance = distance;
+            expectedOffset = Vector3.Normalize(way) * distance;
+            expectedDistance = distance;
         }
     }
 
     Vector3? Obstacle(Node target, Vector3 focus) =>
         obstructionLayerMask.Used
-        && m_ExpectedDistance > 0
+        && expectedDistance > 0
         && Rays.First(
             World,
-            new(focus, m_ExpectedOffset / m_ExpectedDistance),
-            m_ExpectedDistance,
+            new(focus, expectedOffset / expectedDistance),
+            expectedDistance,
             obstructionLayerMask.Value
         )
             is { } hit

@@ -3,15 +3,15 @@ namespace Hemline;
 /// <summary>What a video opened for a while, by key. Not saved.</summary>
 public sealed class ButtonStateData
 {
-    readonly HashSet<string> m_ReleaseItemList = [];
+    readonly HashSet<string> releaseItemList = [];
 
     public static ButtonStateData Instance { get; } = new();
 
-    public void AddRelease(string key) => m_ReleaseItemList.Add(key);
+    public void AddRelease(string key) => releaseItemList.Add(key);
 
-    public bool IsReleased(string key) => m_ReleaseItemList.Contains(key);
+    public bool IsReleased(string key) => releaseItemList.Contains(key);
 
-    public void RemoveRelease(string key) => m_ReleaseItemList.Remove(key);
+    public void RemoveRelease(string key) => releaseItemList.Remove(key);
 
-    public void Clear() => m_ReleaseItemList.Clear();
+    public void Clear() => releaseItemList.Clear();
 }

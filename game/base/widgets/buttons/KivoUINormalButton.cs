@@ -30,8 +30,8 @@ public class KivoUINormalButton : GameView, IPointerDown, IPointerUp, IPointerCl
     public KivoUIButtonAudioProperty clickAudio = new();
     public AudioPlayType audioPlayType;
 
-    Vector3 m_OriginalScale = Vector3.One;
-    Picture? m_OriginalSprite;
+    Vector3 originalScale = Vector3.One;
+    Picture? originalSprite;
     int pressTween;
 
     [Inject]
@@ -70,9 +70,9 @@ public class KivoUINormalButton : GameView, IPointerDown, IPointerUp, IPointerCl
     protected override void OnCreated()
     {
         base.OnCreated();
-        m_OriginalScale = Node.Scale;
+        originalScale = Node.Scale;
         m_MainImage ??= Node.FirstBelow<Image>(hidden: true);
-        m_OriginalSprite = m_MainImage?.Picture;
+        originalSprite = m_MainImage?.Picture;
     }
 
     protected override void AddListeners()
@@ -112,7 +112,7 @@ public class KivoUINormalButton : GameView, IPointerDown, IPointerUp, IPointerCl
             if (pressTween != 0)
                 Tween.Cancel(Node, pressTween);
             pressTween = Tween
-                .Scale(Node, m_OriginalScale * (press ? pressScale : 1), PressSeconds)
+                .Scale(Node, originalScale * (press ? pressScale : 1), PressSeconds)
                 .Unscaled()
                 .Id;
         }
@@ -122,7 +122,7 @@ public class KivoUINormalButton : GameView, IPointerDown, IPointerUp, IPointerCl
     protected virtual void SwitchSpriteOnPress(bool press)
     {
         if (pressSprite is not null && m_MainImage is not null)
-            m_MainImage.Picture = press ? pressSprite : m_OriginalSprite;
+            m_MainImage.Picture = press ? pressSprite : originalSprite;
     }
 
     protected virtual void OnClick()

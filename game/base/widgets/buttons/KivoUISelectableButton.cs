@@ -11,7 +11,7 @@ public class KivoUISelectableButton : KivoUINormalButton
     public Picture? selectPressSprite;
     public Image? m_SelectImage;
 
-    Picture? m_OriginSelectSprite;
+    Picture? originSelectSprite;
 
     public bool IsSelected
     {
@@ -34,7 +34,7 @@ public class KivoUISelectableButton : KivoUINormalButton
     {
         base.OnCreated();
         m_SelectImage ??= m_SelectGo?.FirstBelow<Image>(hidden: true);
-        m_OriginSelectSprite = m_SelectImage?.Picture;
+        originSelectSprite = m_SelectImage?.Picture;
         IsSelected = IsSelected;
     }
 
@@ -43,6 +43,6 @@ public class KivoUISelectableButton : KivoUINormalButton
         if (!IsSelected)
             base.SwitchSpriteOnPress(press);
         else if (selectPressSprite is not null)
-            m_SelectImage?.Picture = press ? selectPressSprite : m_OriginSelectSprite;
+            m_SelectImage?.Picture = press ? selectPressSprite : originSelectSprite;
     }
 }

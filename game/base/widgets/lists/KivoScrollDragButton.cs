@@ -39,11 +39,11 @@ public class KivoScrollDragButton : KivoUIDragButton
     DragMoveType way = DragMoveType.Both;
     int place;
 
-    bool m_EnableDrag = true;
+    bool enableDrag = true;
 
     bool IsPulledOut => m_EnableMove && way == m_DefaultDragType;
 
-    public void SetDragEnable(bool enable) => m_EnableDrag = enable;
+    public void SetDragEnable(bool enable) => enableDrag = enable;
 
     /// <summary>The item has just left its cell.</summary>
     protected virtual void OnStartDarg() { }
@@ -62,7 +62,7 @@ public class KivoScrollDragButton : KivoUIDragButton
 
     protected override void OnKVDragStart(PointerEvent e)
     {
-        if (!m_EnableDrag || m_InDrag)
+        if (!enableDrag || m_InDrag)
             return;
         base.OnKVDragStart(e);
         way = m_EnableMove ? DragMoveType.None : m_ScrollView.DragType;

@@ -42,12 +42,12 @@ public sealed class MakeupData
         (MakeupCategory.EyeShadow, "eyeshadow", "eyeshadow", 18),
     ];
 
-    readonly List<MakeupCategoryData> m_CategoryList =
+    readonly List<MakeupCategoryData> categoryList =
     [
         .. table.Select(static row => new MakeupCategoryData(row.Category, row.Tab)),
     ];
 
-    readonly Dictionary<MakeupCategory, List<MakeupItemData>> m_MakeupItemDic = table.ToDictionary(
+    readonly Dictionary<MakeupCategory, List<MakeupItemData>> makeupItemDic = table.ToDictionary(
         static row => row.Category,
         static row =>
             Enumerable
@@ -64,13 +64,13 @@ public sealed class MakeupData
         Head_Pose02 = new("head_pose02"),
         Head_Pose03 = new("head_pose03");
 
-    public List<MakeupCategoryData> GetMakeupCategoryDataList() => m_CategoryList;
+    public List<MakeupCategoryData> GetMakeupCategoryDataList() => categoryList;
 
     public MakeupCategoryData? GetMakeupCategoryData(MakeupCategory category) =>
-        m_CategoryList.Find(tab => tab.CategoryID == category);
+        categoryList.Find(tab => tab.CategoryID == category);
 
     public List<MakeupItemData> GetMakeupItemDatas(MakeupCategory category) =>
-        m_MakeupItemDic.GetValueOrDefault(category) ?? [];
+        makeupItemDic.GetValueOrDefault(category) ?? [];
 
     /// <summary>Colour number n is at n - 1.</summary>
     public List<SKColor> GetMakeupHairColorList() => HairColorData.Instance.Swatches;

@@ -5,7 +5,7 @@ namespace Hemline;
 /// <summary>Turns pieces into models below its node. Every loader hears every answer, so requests carry ids.</summary>
 public sealed class KivoDressItemLoader : GameView
 {
-    static int m_AnonymousRequestId = -1;
+    static int anonymousRequestId = -1;
 
     readonly Dictionary<string, Action<List<KivoDressItemModelSet>>> pending = [];
 
@@ -38,7 +38,7 @@ public sealed class KivoDressItemLoader : GameView
         if (itemHolders.Count == 0)
             return Refuse("item holders is EMPTY !");
         if (requestId == "")
-            requestId = (++m_AnonymousRequestId).ToString(CultureInfo.InvariantCulture);
+            requestId = (++anonymousRequestId).ToString(CultureInfo.InvariantCulture);
         if (!pending.TryAdd(requestId, finishAction))
             return Refuse($"request id [{requestId}] ALREADY exists!");
         dressRequestItemHolderSignal.Dispatch(itemHolders, requestId);

@@ -5,8 +5,8 @@ namespace Hemline;
 // The figure under the clothes: its skeleton, what swings on it, and how the pieces lie on each other.
 public sealed partial class KivoRoleDress
 {
-    readonly Dictionary<string, Node> m_BoneDic = [],
-        m_DressObjectDic = [];
+    readonly Dictionary<string, Node> boneDic = [],
+        dressObjectDic = [];
 
     /// <summary>The skeleton as it was baked, before a hairstyle moved any joint.</summary>
     SkeletonData skeleton = null!;
@@ -43,7 +43,7 @@ public sealed partial class KivoRoleDress
     /// <summary>A node that follows the bone of this name, or null.</summary>
     public Node? GetBone(string boneName)
     {
-        if (m_BoneDic.GetValueOrDefault(boneName).Live() is { } known)
+        if (boneDic.GetValueOrDefault(boneName).Live() is { } known)
             return known;
         if (Bones?.Index(boneName) is not (>= 0 and var bone))
             return null;
@@ -54,14 +54,14 @@ public sealed partial class KivoRoleDress
             Position = Bones.Joint(bone),
         };
         node.Add<Carried>().Bone = boneName;
-        return m_BoneDic[boneName] = node;
+        return boneDic[boneName] = node;
     }
 
     void Fit()
     {
         if (Bones is null)
             return;
-        var shown = m_DressData
+        var shown = dressData
             .Worn.Where(static set => set.IsActive)
             .ToLookup(static set => set.ItemHolder.Category?.id == KivoRoleLooks.HairCategory);
         if (
@@ -79,7 +79,7 @@ public sealed partial class KivoRoleDress
             Owner.Shadow?.Follow(Swept);
             Bones
                 .Node.Get<Springs>()
-                ?.SwingsCloth = m_DressData.Worn.Any(static set =>
+                ?.SwingsCloth = dressData.Worn.Any(static set =>
                     set is { IsActive: true, ItemHolder.useCloth: true }
                 );
         }
@@ -112,7 +112,7 @@ public sealed partial class KivoRoleDress
     /// <summary>Something that moves with her skeleton and is no piece of her outfit. False when the id is taken.</summary>
     public bool AddDressObject(string id, Node go)
     {
-        if (Bones is null || !m_DressObjectDic.TryAdd(id, go))
+        if (Bones is null || !dressObjectDic.TryAdd(id, go))
             return false;
         go.MoveTo(Bones.Node, Keep.Nothing);
         go.SetLayer(Bones.Node.Layer);
@@ -123,15 +123,15 @@ public sealed partial class KivoRoleDress
     }
 
     public bool AddDressObject(string id, string assetPath) =>
-        !m_DressObjectDic.ContainsKey(id)
+        !dressObjectDic.ContainsKey(id)
         && KivoLoad.Instantiate(assetPath, Node) is { } go
         && AddDressObject(id, go);
 
-    public Node? GetDressObject(string id) => m_DressObjectDic.GetValueOrDefault(id).Live();
+    public Node? GetDressObject(string id) => dressObjectDic.GetValueOrDefault(id).Live();
 
     public bool RemoveDressObject(string id, bool destoryGo)
     {
-        if (!m_DressObjectDic.Remove(id, out var go))
+        if (!dressObjectDic.Remove(id, out var go))
             return false;
         if (destoryGo)
             go.Live()?.Destroy();

@@ -9,8 +9,8 @@ public sealed partial class KivoRoleDress : KivoRoleUnitBase
     [Inject]
     KivoDressStateModel dressStateModel = null!;
 
-    KivoDressItemLoader m_ItemLoader = null!;
-    KivoRoleDressData m_DressData = new([], []);
+    KivoDressItemLoader itemLoader = null!;
+    KivoRoleDressData dressData = new([], []);
 
     public KivoRoleDressHolder? DressHolder { get; private set; }
 
@@ -30,13 +30,13 @@ public sealed partial class KivoRoleDress : KivoRoleUnitBase
             this.Fault("Init: dress holder NOT exists!");
             return;
         }
-        m_DressData = new(DressHolder.Root.ItemHolderDic, role.basicItemIds);
+        dressData = new(DressHolder.Root.ItemHolderDic, role.basicItemIds);
         if (!LoadBone(DressHolder.Root.GetItemHolder(role.boneItemId)))
         {
             this.Fault($"LoadBone: bone item [{role.boneItemId}] has NO skeleton!");
             return;
         }
-        m_ItemLoader = Bones!.Node.Add<KivoDressItemLoader>();
+        itemLoader = Bones!.Node.Add<KivoDressItemLoader>();
         AddDressItem(
             GetRecordDressItems() is { Count: > 0 } worn ? worn : role.basicItemIds,
             _ => IsReady = true
@@ -74,7 +74,7 @@ public sealed partial class KivoRoleDress : KivoRoleUnitBase
             endAction?.Invoke(worn);
         else
             Follow(
-                m_DressData.PrepareAddDressItems(ids),
+                dressData.PrepareAddDressItems(ids),
                 added => endAction?.Invoke([.. worn, .. added])
             );
     }
@@ -87,7 +87,7 @@ public sealed partial class KivoRoleDress : KivoRoleUnitBase
         if (IsBusy)
             return;
         if (itemIds.Where(ItemIsDressed).ToList() is { Count: > 0 } ids)
-            Follow(m_DressData.PrepareRemoveDressItems(ids), _ => endAction?.Invoke());
+            Follow(dressData.PrepareRemoveDressItems(ids), _ => endAction?.Invoke());
         else
             endAction?.Invoke();
     }
@@ -97,7 +97,7 @@ public sealed partial class KivoRoleDress : KivoRoleUnitBase
     {
         if (IsBusy)
             return;
-        var (off, on) = m_DressData.PrepareAddDressItems(itemIds);
+        var (off, on) = dressData.PrepareAddDressItems(itemIds);
         var outfit = Sets(GetAllNonMainItemIds()).Select(static set => set.ItemHolder);
         Follow(
             new([.. off.Union(outfit).Except(on)], on.FindAll(item => !ItemIsDressed(item.id))),
@@ -132,7 +132,7 @@ public sealed partial class KivoRoleDress : KivoRoleUnitBase
     {
         DressIsLoading = true;
         if (plan.On.Count > 0)
-            m_ItemLoader.LoadItemDict(plan.On, Apply);
+            itemLoader.LoadItemDict(plan.On, Apply);
         else
             Apply([]);
 
@@ -156,7 +156,7 @@ public sealed partial class KivoRoleDress : KivoRoleUnitBase
 
     void AddDressModelSet(KivoDressItemModelSet set)
     {
-        m_DressData.AddDress(set);
+        dressData.AddDress(set);
         foreach (var mesh in set.ItemRenderers)
             OnRendererChanged?.Invoke(mesh, true);
     }
@@ -172,22 +172,22 @@ public sealed partial class KivoRoleDress : KivoRoleUnitBase
             model.Node.Active = false; // or it would be drawn once more
             model.Node.Destroy();
         }
-        m_DressData.RemoveDress(itemId);
+        dressData.RemoveDress(itemId);
     }
 
     public bool ItemIsDressed(string itemId) => GetDressItem(itemId) is not null;
 
-    public KivoDressItemModelSet? GetDressItem(string itemId) => m_DressData.GetDress(itemId);
+    public KivoDressItemModelSet? GetDressItem(string itemId) => dressData.GetDress(itemId);
 
-    public List<KivoDressItemModelSet> GetAllDressItems() => [.. m_DressData.Worn];
+    public List<KivoDressItemModelSet> GetAllDressItems() => [.. dressData.Worn];
 
     public List<KivoDressItemModelSet> GetDressItemsByCategory(string categoryId) =>
-        [.. m_DressData.Worn.Where(set => set.ItemHolder.Category?.id == categoryId)];
+        [.. dressData.Worn.Where(set => set.ItemHolder.Category?.id == categoryId)];
 
     public List<KivoDressItemModelSet> GetDressItemsByCoverLayer(KivoDressCoverLayer coverLayer) =>
-        [.. m_DressData.Worn.Where(set => set.ItemHolder.IsCoverLayerConflicted(coverLayer))];
+        [.. dressData.Worn.Where(set => set.ItemHolder.IsCoverLayerConflicted(coverLayer))];
 
-    public List<string> GetAllDressIds() => Ids(m_DressData.Worn);
+    public List<string> GetAllDressIds() => Ids(dressData.Worn);
 
     public List<string> GetDressIdsByCategory(string categoryId) =>
         Ids(GetDressItemsByCategory(categoryId));
@@ -197,7 +197,7 @@ public sealed partial class KivoRoleDress : KivoRoleUnitBase
 
     /// <summary>Her outfit: everything but head, body and hair.</summary>
     public List<string> GetAllNonMainItemIds() =>
-        Ids(m_DressData.Worn.Where(static set => !set.ItemHolder.IsMain));
+        Ids(dressData.Worn.Where(static set => !set.ItemHolder.IsMain));
 
     static List<string> Ids(IEnumerable<KivoDressItemModelSet> sets) =>
         [.. sets.Select(static set => set.ItemHolder.id)];
@@ -205,7 +205,7 @@ public sealed partial class KivoRoleDress : KivoRoleUnitBase
     public KivoRoleDressSceneHolder? GetDressSceneHolder(string sceneId) =>
         DressHolder?.GetSceneHolder(sceneId);
 
-    public ModelPart? GetRenderer(string rendererName) => m_DressData.GetRenderer(rendererName);
+    public ModelPart? GetRenderer(string rendererName) => dressData.GetRenderer(rendererName);
 
     public void SetDressItemsActive(string itemId, bool active) => Show(Sets([itemId]), active);
 

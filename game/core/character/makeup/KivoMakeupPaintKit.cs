@@ -17,7 +17,7 @@ public sealed class KivoMakeupPaintKit : PaintKitBase
     /// <summary>The uppermost first.</summary>
     readonly List<KivoMakeupCanvasLayer> layers = [];
     SKColor[] origin;
-    KVPaintMode m_MixMode;
+    KVPaintMode mixMode;
 
     /// <summary>A kit that cannot paint.</summary>
     public KivoMakeupPaintKit() => origin = [];
@@ -47,7 +47,7 @@ public sealed class KivoMakeupPaintKit : PaintKitBase
 
     protected override string NoTexture => $"{base.NoTexture} = {Property}";
 
-    public void SetMixMode(KVPaintMode mode) => m_MixMode = mode;
+    public void SetMixMode(KVPaintMode mode) => mixMode = mode;
 
     public void SetCurrentCanvasLayer(int id)
     {
@@ -86,7 +86,7 @@ public sealed class KivoMakeupPaintKit : PaintKitBase
     {
         int at = x + y * TargetTexture!.Width;
         CurrentCanvasLayer!.LayerPixels[at] = painted;
-        TargetTexture[x, y] = Compose(at, m_MixMode == KVPaintMode.MixOrigin);
+        TargetTexture[x, y] = Compose(at, mixMode == KVPaintMode.MixOrigin);
     }
 
     /// <summary>The layers fill a pixel from above until it is opaque. One without any paint shows the origin in every mode.</summary>

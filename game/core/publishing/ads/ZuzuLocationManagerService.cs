@@ -8,8 +8,8 @@ public sealed class ZuzuLocationManagerService(QXPCore core, ZuzuEventSystem eve
         PLAYER_PREFS_SESSION_KEY = "zuzuQxpSessionNum",
         Say = "ZuzuLocationManagerService::";
 
-    readonly List<string> _interstitialLocations = [];
-    long _lastSessionNumber;
+    readonly List<string> interstitialLocations = [];
+    long lastSessionNumber;
 
     public bool IsViewVisible { get; private set; }
 
@@ -17,22 +17,22 @@ public sealed class ZuzuLocationManagerService(QXPCore core, ZuzuEventSystem eve
     bool DetermineSessionStart()
     {
         long number = core.SessionNumber;
-        Log.Plain($"{Say} DetermineSessionStart: {number}, {_lastSessionNumber}");
-        return number != _lastSessionNumber;
+        Log.Plain($"{Say} DetermineSessionStart: {number}, {lastSessionNumber}");
+        return number != lastSessionNumber;
     }
 
     internal void Setup(string? config)
     {
-        _lastSessionNumber = (long)Settings.GetFloat(PLAYER_PREFS_SESSION_KEY);
+        lastSessionNumber = (long)Settings.GetFloat(PLAYER_PREFS_SESSION_KEY);
         if (
             config is not null
             && QXPJson.Read(config)?.GetValueOrDefault("locationMgr")
                 is Dictionary<string, object?> manager
             && manager.GetValueOrDefault("locations") is Dictionary<string, object?> locations
         )
-            _interstitialLocations.AddRange(locations.Keys.Except([SESSION_START, MORE_APPS]));
+            interstitialLocations.AddRange(locations.Keys.Except([SESSION_START, MORE_APPS]));
         core.Interstitials.ReadyEvent += ready =>
-            _interstitialLocations.ForEach(name =>
+            interstitialLocations.ForEach(name =>
                 Loaded(name, ready ? null : "QXP Interstitial failed to load.")
             );
         core.Promotion.ReadyEvent += ready =>
@@ -64,7 +64,7 @@ public sealed class ZuzuLocationManagerService(QXPCore core, ZuzuEventSystem eve
     public void LevelOfFirstPopupStatus(bool enabled) { }
 
     public string GetLocations() =>
-        string.Join(',', [.. _interstitialLocations, SESSION_START, MORE_APPS]);
+        string.Join(',', [.. interstitialLocations, SESSION_START, MORE_APPS]);
 
     /// <summary>The attributes of what is ready to be shown there; 0 when nothing is.</summary>
     public long LocationStatus(string name) => SourceOf(name).IsReady ? AttributesOf(name) : 0;
@@ -96,10 +96,7 @@ public sealed class ZuzuLocationManagerService(QXPCore core, ZuzuEventSystem eve
         if (!isShown)
             return 0;
         if (name == SESSION_START)
-            Settings.Set(
-                PLAYER_PREFS_SESSION_KEY,
-                (float)(_lastSessionNumber = core.SessionNumber)
-            );
+            Settings.Set(PLAYER_PREFS_SESSION_KEY, (float)(lastSessionNumber = core.SessionNumber));
         events.PauseGameMusicEventNotification(
             AttributesOf(name),
             true,

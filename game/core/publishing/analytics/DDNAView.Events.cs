@@ -129,7 +129,7 @@ public sealed partial class DDNAView
 
     Draft HandleMissionCompleted(Draft e, Values told)
     {
-        var mission = globalData.curDDNAMissionBean;
+        var mission = GlobalData.curDDNAMissionBean;
         Values products = new()
         {
             ["items"] = told.GetValueOrDefault("tItems") ?? mission.GetRewardItems(),

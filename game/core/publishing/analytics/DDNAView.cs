@@ -16,10 +16,10 @@ public sealed partial class DDNAView : GameView
     public static string CurSceneName = "";
 
     [Inject]
-    GameGlobalData globalData = null!;
+    GameGlobalData GlobalData = null!;
 
     [Inject]
-    GameGLDControl gldControl = null!;
+    GameGLDControl GLDControl = null!;
 
     DDNAShopName mDDNAShopName;
     string mShopSceneSource = Unset,
@@ -66,11 +66,11 @@ public sealed partial class DDNAView : GameView
     /// <summary>The keys that describe the player, as things stand now. Null for any other key.</summary>
     object? Shared(string key)
     {
-        var mission = globalData.curDDNAMissionBean;
-        var profile = gldControl.RoleProfileUnit;
+        var mission = GlobalData.curDDNAMissionBean;
+        var profile = GLDControl.RoleProfileUnit;
         return key switch
         {
-            "characterName" => gldControl.CharacterUnit.SelectEmployeeBean.roleNickName,
+            "characterName" => GLDControl.CharacterUnit.SelectEmployeeBean.roleNickName,
             "softCurrencyBalance" => profile.MainRoleCurrencyAmount,
             "staminaBalance" => profile.Energy.GetEnergy(),
             "missionID" => OrCloset(mission.missionID),
@@ -81,24 +81,24 @@ public sealed partial class DDNAView : GameView
             "deliveryType" => mission.deliveryType,
             "userLevel" => profile.GetMainRoleFansLevel(),
             "userXP" => profile.MainFans.Value,
-            "userLeague" => $"{gldControl.GeneralRankUnit.GeneralRankOverallData.CurLeagueNumber}",
-            "voucherBalance" => gldControl.CollectionUnit.GetVoucherCount(
-                gldControl.CollectionUnit.CollectionAllBrandIds
+            "userLeague" => $"{GLDControl.GeneralRankUnit.GeneralRankOverallData.CurLeagueNumber}",
+            "voucherBalance" => GLDControl.CollectionUnit.GetVoucherCount(
+                GLDControl.CollectionUnit.CollectionAllBrandIds
             ),
-            "miniGameTicketBalance" => gldControl.BagMinigameUnit.GetBagTicket(),
+            "miniGameTicketBalance" => GLDControl.BagMinigameUnit.GetBagTicket(),
             "hardCurrencyBalance" => profile.MainRoleGemAmount,
-            "colourBottleBalance" => gldControl.ColorFeatureUnit.GetAllBottlesCount(),
-            "fsXP" => gldControl.FashionTourUnit.GlobePoint,
+            "colourBottleBalance" => GLDControl.ColorFeatureUnit.GetAllBottlesCount(),
+            "fsXP" => GLDControl.FashionTourUnit.GlobePoint,
             "redPencilBalance" => profile.GetPencilAmount(ColoringPencilType.Red),
             "goldPencilBalance" => profile.GetPencilAmount(ColoringPencilType.Gold),
             "silverPencilBalance" => profile.GetPencilAmount(ColoringPencilType.Silver),
-            "colorbyNumbersLevel" => gldControl.ColoringUnit.CurBean is null
+            "colorbyNumbersLevel" => GLDControl.ColoringUnit.CurBean is null
                 ? -1
                 : profile.GetMainRoleFansLevel(),
-            "starterPackTimer" => gldControl.SpecialOfferUnit.GetStartPackTotalSceonds(),
-            "dailyDealTimer" => gldControl.DailyDealUnit.GetTimerTotalSceonds(),
-            "achievementRewardAvailable" => gldControl.AchievementUnit.IsCanReward(),
-            "avgFPS" => gldControl.Fps,
+            "starterPackTimer" => GLDControl.SpecialOfferUnit.GetStartPackTotalSceonds(),
+            "dailyDealTimer" => GLDControl.DailyDealUnit.GetTimerTotalSceonds(),
+            "achievementRewardAvailable" => GLDControl.AchievementUnit.IsCanReward(),
+            "avgFPS" => GLDControl.Fps,
             "isInitiator" => isInitiator,
             "shopName" or "shopID" => mDDNAShopName.ToString(),
             "shopType" => ShopType,
@@ -111,10 +111,10 @@ public sealed partial class DDNAView : GameView
     static string OrCloset(string text) => text == Unset ? "personalCloset" : text;
 
     bool IsTutorial =>
-        !gldControl.FirstFlowUnit.isOver
-        || globalData.CurMissionBean?.MissionID is "Q0M1" or "Q1M1"
-        || !gldControl.FirstFlowUnit.isSelfieOver
-            && globalData.curDDNAMissionBean.missionType == "bonus_selfie";
+        !GLDControl.FirstFlowUnit.isOver
+        || GlobalData.CurMissionBean?.MissionID is "Q0M1" or "Q1M1"
+        || !GLDControl.FirstFlowUnit.isSelfieOver
+            && GlobalData.curDDNAMissionBean.missionType == "bonus_selfie";
 
     string ShopType =>
         mDDNAShopName switch

@@ -12,7 +12,7 @@ public sealed class ZuzuRateUsService(QXPRateUs rateUs)
     const int Threshold = 0;
     static readonly TimeSpan CoolDown = TimeSpan.FromMinutes(3);
 
-    int _satisfactionPoints = Settings.GetInt(Points);
+    int satisfactionPoints = Settings.GetInt(Points);
 
     static DateTime Displayed =>
         DateTime.TryParse(
@@ -26,14 +26,14 @@ public sealed class ZuzuRateUsService(QXPRateUs rateUs)
     public bool SmallSatisfactionPointReached()
     {
         ResetForNewVersion();
-        _satisfactionPoints++;
+        satisfactionPoints++;
         return ShouldShow();
     }
 
     public bool LargeSatisfactionPointReached()
     {
         ResetForNewVersion();
-        _satisfactionPoints = Threshold + 1;
+        satisfactionPoints = Threshold + 1;
         return ShouldShow();
     }
 
@@ -42,7 +42,7 @@ public sealed class ZuzuRateUsService(QXPRateUs rateUs)
     {
         if (!ShouldShow())
             return false;
-        Settings.Set(Points, _satisfactionPoints = 0);
+        Settings.Set(Points, satisfactionPoints = 0);
         return true;
     }
 
@@ -69,8 +69,8 @@ public sealed class ZuzuRateUsService(QXPRateUs rateUs)
         string? against =
             Settings.GetInt(PLAYER_PREFS_NEVER) == 1 ? "_neverShow = true"
             : Clock.Now - Displayed < CoolDown ? "CoolDown is not over"
-            : _satisfactionPoints < Threshold
-                ? $"_satisfactionPoints '{_satisfactionPoints}' < _satisfactionPointsThreshold '{Threshold}'"
+            : satisfactionPoints < Threshold
+                ? $"_satisfactionPoints '{satisfactionPoints}' < _satisfactionPointsThreshold '{Threshold}'"
             : null;
         if (against is not null)
             Log.Plain($"ShouldShow return false since {against}");
@@ -94,6 +94,6 @@ public sealed class ZuzuRateUsService(QXPRateUs rateUs)
         )
             return;
         Settings.Set(LastVersion, version);
-        Settings.Set(Points, _satisfactionPoints = 0);
+        Settings.Set(Points, satisfactionPoints = 0);
     }
 }

@@ -13,8 +13,8 @@ public sealed class ZuzuAppLifeCycleMgrStub(ZuzuEventSystem events)
 {
     const float Delay = .2f;
 
-    bool _consentProcessDone,
-        _onZuzuReadyPending;
+    bool consentProcessDone,
+        onZuzuReadyPending;
 
     public AppLifeCycleResumeState OnResume()
     {
@@ -24,15 +24,15 @@ public sealed class ZuzuAppLifeCycleMgrStub(ZuzuEventSystem events)
 
     public void OnConsentDone()
     {
-        _consentProcessDone = true;
-        if (_onZuzuReadyPending)
+        consentProcessDone = true;
+        if (onZuzuReadyPending)
             Announce();
     }
 
     void Announce()
     {
-        _onZuzuReadyPending = !_consentProcessDone;
-        if (_consentProcessDone)
+        onZuzuReadyPending = !consentProcessDone;
+        if (consentProcessDone)
             events.OnZUZUReady();
     }
 }

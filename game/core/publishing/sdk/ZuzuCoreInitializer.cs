@@ -12,11 +12,11 @@ public sealed class ZuzuCoreInitializer(
     FirstSceneLoadedSignal firstSceneLoadedSignal
 ) : IZuzuCoreInitializer
 {
-    bool _firstSceneLoaded;
+    bool firstSceneLoaded;
 
     public Promise Init()
     {
-        firstSceneLoadedSignal.AddOnce(_ => _firstSceneLoaded = true);
+        firstSceneLoadedSignal.AddOnce(_ => firstSceneLoaded = true);
         ZuzuEventSystem.Instance.onZuzuReady += OnZuzuReady;
         ZuzuEventSystem.Instance.onResumeEvent += OnZuzuResumed;
         Log.Plain("--------- Initializing ZUZU Core");
@@ -37,11 +37,11 @@ public sealed class ZuzuCoreInitializer(
 
     void OnZuzuResumed(AppLifeCycleResumeState state)
     {
-        Log.Plain($"Zuzu.OnZuzuResumed :{state}, First scene loaded: {_firstSceneLoaded}");
+        Log.Plain($"Zuzu.OnZuzuResumed :{state}, First scene loaded: {firstSceneLoaded}");
         if (state != AppLifeCycleResumeState.ALCRS_RESTART_APP)
             return;
-        Log.Plain($"OnZuzuResumed.AppRestart -{_firstSceneLoaded}");
-        if (_firstSceneLoaded)
+        Log.Plain($"OnZuzuResumed.AppRestart -{firstSceneLoaded}");
+        if (firstSceneLoaded)
             zuzuRestartAppSignal.Dispatch();
     }
 }

@@ -20,12 +20,12 @@ public sealed class GameLoadingSceneManage : GameGenericSceneBase
     GameRecordStateModel recordStateModel = null!;
 
     [Inject]
-    KivoGlobalRecordModel globalRecord = null!;
+    KivoGlobalRecordModel globalRecordModel = null!;
 
     [Inject]
-    ICrashTools CrashTool = null!;
+    ICrashTools crashTools = null!;
 
-    bool m_IsSelectedAge;
+    bool isSelectedAge;
 
     /// <summary>She is made when the career is ready.</summary>
     protected override void initCharacter() { }
@@ -42,7 +42,7 @@ public sealed class GameLoadingSceneManage : GameGenericSceneBase
             Settings.GetInt("soundMusicEnable", 1) == 1
         );
         base.Start();
-        m_IsSelectedAge = recordStateModel.JsData.GetValueOrDefault(NewcomerKey) == 1;
+        isSelectedAge = recordStateModel.JsData.GetValueOrDefault(NewcomerKey) == 1;
         StartRoutine(Proceed());
     }
 
@@ -82,7 +82,7 @@ public sealed class GameLoadingSceneManage : GameGenericSceneBase
 
     void SetAgeGateAge(int age)
     {
-        m_IsSelectedAge = true;
+        isSelectedAge = true;
         recordStateModel.SetData(NewcomerKey, 1);
         recordStateModel.SetData(AgeGateAgeKey, age);
         Tell(101, "SelectAge_completed");
@@ -97,7 +97,7 @@ public sealed class GameLoadingSceneManage : GameGenericSceneBase
             KivoNative.Log($"== [check 1] Abtest Data : {unit.ToDebugString()} ");
             Crumb($"ABTest hasReqed : {unit.ToDebugString()}");
         }
-        else if (m_IsSelectedAge || unit.State == ABTestState.Pending)
+        else if (isSelectedAge || unit.State == ABTestState.Pending)
             yield return StartAbtest(unit);
         else
         {
@@ -137,7 +137,7 @@ public sealed class GameLoadingSceneManage : GameGenericSceneBase
 
     void PrepareData()
     {
-        if (m_IsSelectedAge)
+        if (isSelectedAge)
             Tell(104, "PrepareData");
         Crumb("Prepare Data : start ...   ");
         var record = GLDControl.gldStateModel;
@@ -147,12 +147,12 @@ public sealed class GameLoadingSceneManage : GameGenericSceneBase
         GLDControl.Together(() =>
         {
             new GameDataPreparation(GLDControl, step => Crumb($"Prepare Data - {step}")).Run(
-                m_IsSelectedAge
+                isSelectedAge
             );
-            if (m_IsSelectedAge)
+            if (isSelectedAge)
                 recordStateModel.SetData(NewcomerKey, 0);
         });
-        new GameAppsflyerMgr(GLDControl, globalRecord).Init();
+        new GameAppsflyerMgr(GLDControl, globalRecordModel).Init();
         GLDControl.OotdUnit.IsOotdMissionExpired(GLDControl.OotdUnit.CurBean); // now that the milestones count it
         ABTestManager.OnABTestGroupReady();
     }
@@ -161,7 +161,7 @@ public sealed class GameLoadingSceneManage : GameGenericSceneBase
     {
         m_IsUseRole = true;
         base.initCharacter();
-        if (m_IsSelectedAge)
+        if (isSelectedAge)
             Tell(105, "startToHome", isInit: false);
         Crumb("ready to home scene");
         yield return Wait.Frames(2);
@@ -170,7 +170,7 @@ public sealed class GameLoadingSceneManage : GameGenericSceneBase
         KivoMainController.EnterScene(KivoSceneID.CoverPage);
     }
 
-    void Crumb(string text) => CrashTool.AddBreadCrumb($"[LoadingScene] {text}");
+    void Crumb(string text) => crashTools.AddBreadCrumb($"[LoadingScene] {text}");
 
     /// <param name="isInit">There is no career yet that the event could describe.</param>
     static void Tell(int id, string step, bool isInit = true) =>

@@ -13,15 +13,15 @@ public sealed class DoubleDateCatalogsControl : DressUpScreen
     [Bind]
     OrderHeading heading = null!;
 
-    MissionBean m_MissionBean = null!;
-    KivoRoleEntity m_Role = null!;
+    MissionBean missionBean = null!;
+    KivoRoleEntity role = null!;
     WornChoice worn = null!;
 
     protected override (Node, OutfitChoice) Prepare()
     {
-        m_MissionBean = GlobalData.CurMissionBean!;
-        heading.Show(m_MissionBean, "catalogs_double_date");
-        m_Role = CreateClient(m_MissionBean.ClientBean!);
+        missionBean = GlobalData.CurMissionBean!;
+        heading.Show(missionBean, "catalogs_double_date");
+        role = CreateClient(missionBean.ClientBean!);
         var her = roleControl.CurRole!;
         her.Node.Position = default;
         InherentAnimationData.Idle(her);
@@ -39,23 +39,23 @@ public sealed class DoubleDateCatalogsControl : DressUpScreen
         role.Animation.SetAnimatorController("CoverDesignDressAnimator");
         role.Animation.SetAutoSwithEnable(false);
         role.Animation.Play(DeliveryAnimations.Standby);
-        m_MissionBean.Show(role);
+        missionBean.Show(role);
         return role;
     }
 
     protected override bool Confirm()
     {
         if (Bench.IsShowDress)
-            Tween.MoveLocalX(m_Role.Node, OffStage, ExitSeconds).Ease(Ease.CubicIn);
+            Tween.MoveLocalX(role.Node, OffStage, ExitSeconds).Ease(Ease.CubicIn);
         else
-            m_MissionBean.State = MissionState.DDOrdered;
+            missionBean.State = MissionState.DDOrdered;
         worn.Store();
         return true;
     }
 
     protected override void OnAccessories()
     {
-        m_Role.Node.Active = false;
+        role.Node.Active = false;
         base.OnAccessories();
     }
 

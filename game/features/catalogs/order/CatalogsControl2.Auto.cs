@@ -32,7 +32,7 @@ public sealed partial class CatalogsControl2
         var finder = new OutfitFinder(GLDControl, Step);
         if (finder.Find() is not { } outfit)
         {
-            Log.Error($"no clothes meet {m_MissionBean.MissionID}");
+            Log.Error($"no clothes meet {missionBean.MissionID}");
             return false;
         }
         foreach (var brand in finder.BrandsToBuy(outfit).ToList())
@@ -51,7 +51,7 @@ public sealed partial class CatalogsControl2
 
     bool GiveUp(string why)
     {
-        Log.Plain($"auto-play cannot style {m_MissionBean.MissionID}: {why}");
+        Log.Plain($"auto-play cannot style {missionBean.MissionID}: {why}");
         return false;
     }
 }

@@ -14,20 +14,20 @@ public sealed partial class CatalogsControl2 : DressUpScreen
     [Bind]
     List<CatalogsClientRequestItemView> m_ClientRequestItemViews = [];
 
-    MissionBean m_MissionBean = null!;
+    MissionBean missionBean = null!;
     Mannequin mannequin = null!;
     OrderTill till = null!;
     List<CatalogsLesson> lessons = [];
 
     /// <summary>The wishes of the step were met at the last look, and that was heard.</summary>
-    bool m_IsGreen1;
+    bool isGreen1;
 
     public CatalogsClientRequestItemView FirstWish => m_ClientRequestItemViews[0];
 
-    OrderStep Step => new(m_MissionBean, Bench.IsShowDress);
+    OrderStep Step => new(missionBean, Bench.IsShowDress);
     protected override bool CanGoOn => Step.CanBePaid;
     protected override bool IsLastStep => till.IsLast(Step);
-    protected override bool HasChosen => m_MissionBean.GetAllDressIds().Count > 0;
+    protected override bool HasChosen => missionBean.GetAllDressIds().Count > 0;
 
     protected override List<CatalogsCategoryID> Lacking
     {
@@ -48,7 +48,7 @@ public sealed partial class CatalogsControl2 : DressUpScreen
         }
     }
 
-    List<KivoRoleRendererID> Bare => m_MissionBean.CheckSuitMissRendererIds();
+    List<KivoRoleRendererID> Bare => missionBean.CheckSuitMissRendererIds();
 
     protected override (Node, OutfitChoice) Prepare()
     {
@@ -57,13 +57,13 @@ public sealed partial class CatalogsControl2 : DressUpScreen
         Stage.m_RotateEnable = Bench.Close.Active = GLDControl.FirstFlowUnit.isOver;
         debugButtons.Active = GameGlobalData.IsDebugUiVisible;
         SetData(GlobalData.CurMissionBean!);
-        lessons = CatalogsLesson.Due(Node, m_MissionBean.MissionID, GLDControl.FirstFlowUnit);
-        return (mannequin.Figure, new OrderChoice(GLDControl, m_MissionBean));
+        lessons = CatalogsLesson.Due(Node, missionBean.MissionID, GLDControl.FirstFlowUnit);
+        return (mannequin.Figure, new OrderChoice(GLDControl, missionBean));
     }
 
     void SetData(MissionBean mission)
     {
-        m_MissionBean = mission;
+        missionBean = mission;
         heading.Show(mission, "catalogs_for_client");
         List<DemandBean> wishes =
         [
@@ -94,7 +94,7 @@ public sealed partial class CatalogsControl2 : DressUpScreen
     {
         base.OnSelectDressItemHandler(item, added);
         GLDControl.SaveState();
-        mannequin.Wear(m_MissionBean.GetAllDressIds());
+        mannequin.Wear(missionBean.GetAllDressIds());
     }
 
     protected override bool UpdateGate()
@@ -102,12 +102,12 @@ public sealed partial class CatalogsControl2 : DressUpScreen
         base.UpdateGate();
         var (step, next) = (Step, Bench.Next);
         next.Price = step.Price;
-        if (!step.IsDress && !m_MissionBean.hasAccRequired)
+        if (!step.IsDress && !missionBean.hasAccRequired)
             return false;
         // The chime is for the last wish of the whole order.
-        bool met = step.AreWishesMet && !(step.IsDress && m_MissionBean.hasAccRequired),
-            chimes = met && !m_IsGreen1;
-        m_IsGreen1 = met;
+        bool met = step.AreWishesMet && !(step.IsDress && missionBean.hasAccRequired),
+            chimes = met && !isGreen1;
+        isGreen1 = met;
         if (chimes)
             KivoAudio.PlaySound(KivoAudioID.DU_Finish_Item_Click_115);
         return next.IsOpen && next.Celebrate() || chimes;
@@ -138,7 +138,7 @@ public sealed partial class CatalogsControl2 : DressUpScreen
 
     protected override void OnAccessories()
     {
-        m_IsGreen1 = false;
+        isGreen1 = false;
         foreach (var chip in m_ClientRequestItemViews)
             chip.ShowStep(isDress: false);
         base.OnAccessories();

@@ -15,7 +15,7 @@ public sealed class CatalogsDemandItemView : GameView
     [Bind]
     RequestGround ground = null!;
 
-    DemandBean? m_DemandBean;
+    DemandBean? demandBean;
     Tween? shake;
 
     public CatalogsCategoryID CategoryID { get; set; }
@@ -25,7 +25,7 @@ public sealed class CatalogsDemandItemView : GameView
 
     public void SetData(DemandBean demand)
     {
-        m_DemandBean = demand;
+        demandBean = demand;
         KivoSprite.SetSprite(
             m_CatalogIcon,
             CatalogsDataExtension.GetCatogoryName(demand.CategoryID, icon: true)
@@ -38,7 +38,7 @@ public sealed class CatalogsDemandItemView : GameView
 
     public void UpdateSelect()
     {
-        bool finished = m_DemandBean?.isFinish == true;
+        bool finished = demandBean?.isFinish == true;
         m_CatalogIcon.Filter = finished ? null : Filter.Grey;
         ground.Show(finished ? RequestState.Right : RequestState.Open);
     }

@@ -9,10 +9,10 @@ public sealed class GameSelectRoleItemView : GameView, IDrag
     public GameRoleID m_RoleId;
 
     [Inject]
-    KivoRoleControl RoleControl = null!;
+    KivoRoleControl roleControl = null!;
 
     [Inject]
-    GameGLDControl gldControl = null!;
+    GameGLDControl GLDControl = null!;
 
     [Inject]
     ChangeMainRolePreviewSignal? ChangeMainRolePreviewSignal;
@@ -31,13 +31,13 @@ public sealed class GameSelectRoleItemView : GameView, IDrag
     [Bind]
     TurnArrows arrows = null!;
 
-    GameSelectRolePopupView m_PopupView = null!;
-    KivoRoleEntity? m_Role;
-    Node? m_RoleRoot;
-    bool m_IsSelect;
+    GameSelectRolePopupView popupView = null!;
+    KivoRoleEntity? role;
+    Node? roleRoot;
+    bool isSelect;
 
     /// <summary>She stands on her card, or there is nobody to wait for.</summary>
-    public bool HasCome => !IsRegistered || m_RoleRoot is not null;
+    public bool HasCome => !IsRegistered || roleRoot is not null;
 
     protected override void AddListeners() => Listen(ChangeMainRolePreviewSignal, InitPreviewData);
 
@@ -53,18 +53,19 @@ public sealed class GameSelectRoleItemView : GameView, IDrag
     /// <summary>Each stands far from the others, so that her camera sees her alone.</summary>
     void CreateRole()
     {
-        m_RoleRoot = KivoLoad.InstantiateOrCreate("");
-        m_RoleRoot.Name = $"RoleRoot_{m_RoleId}";
-        m_RoleRoot.Position = new(20 + Apart * Node.Index, 0, 0);
+        roleRoot = KivoLoad.InstantiateOrCreate("");
+        roleRoot.Name = $"RoleRoot_{m_RoleId}";
+        roleRoot.Position = new(20 + Apart * Node.Index, 0, 0);
         string config = GameGlobalData.GetRoleConfigID(m_RoleId) ?? "";
         if (
-            (m_Role = RoleControl.CreateTempRole(config, $"{m_RoleId}", m_RoleRoot)) is not { } role
+            (this.role = roleControl.CreateTempRole(config, $"{m_RoleId}", roleRoot))
+            is not { } role
         )
             return;
-        var characters = gldControl.CharacterUnit;
+        var characters = GLDControl.CharacterUnit;
         var employee = characters.GetEmployeeBeanByRoleKey(role.DressRecordKey)!;
         if (
-            RoleControl.DressStateModel.GetRoleDressItems(role.DressRecordKey) is
+            roleControl.DressStateModel.GetRoleDressItems(role.DressRecordKey) is
             { Count: > 0 } worn
         )
             role.Dress.AddDressItem(worn);
@@ -79,14 +80,14 @@ public sealed class GameSelectRoleItemView : GameView, IDrag
         acting.SetAutoSwithEnable(true);
         acting.SetCrossEnable(true);
         role.Dress.ClearClothTransformMotion();
-        film.Figure = m_RoleRoot;
+        film.Figure = roleRoot;
     }
 
     public void initData(GameRoleID selected, GameSelectRolePopupView popup)
     {
-        m_PopupView = popup;
-        m_SelectImage.Active = m_BtnGrey.Active = m_IsSelect = selected == m_RoleId;
-        m_BtnSelect.Active = !m_IsSelect;
+        popupView = popup;
+        m_SelectImage.Active = m_BtnGrey.Active = isSelect = selected == m_RoleId;
+        m_BtnSelect.Active = !isSelect;
     }
 
     public void InitPreviewData(GameRoleID previewed) =>
@@ -97,7 +98,7 @@ public sealed class GameSelectRoleItemView : GameView, IDrag
     {
         if (!GameGlobalData.IsFourCharacters)
             OnSelectClick();
-        else if (!m_PopupView.IsSelected)
+        else if (!popupView.IsSelected)
         {
             ChangeMainRolePreviewSignal?.Dispatch(m_RoleId);
             PlaySelectEffect();
@@ -106,15 +107,15 @@ public sealed class GameSelectRoleItemView : GameView, IDrag
 
     public void OnSelectClick()
     {
-        if (m_IsSelect || m_PopupView.IsSelected)
+        if (isSelect || popupView.IsSelected)
             return;
         PlaySelectEffect();
-        m_PopupView.SetSelectRole(m_RoleId, EffectSeconds);
+        popupView.SetSelectRole(m_RoleId, EffectSeconds);
     }
 
     void PlaySelectEffect()
     {
-        if (m_Role is not { } role)
+        if (this.role is not { } role)
             return;
         role.Animation.Play("event02_pose01");
         role.Dress.ResetClothComponent();
@@ -123,7 +124,7 @@ public sealed class GameSelectRoleItemView : GameView, IDrag
         role.Node.SetLayer(CharacterFilm.Layer);
     }
 
-    void Turn(float degrees) => m_Role?.Node.Turn.Y += degrees;
+    void Turn(float degrees) => role?.Node.Turn.Y += degrees;
 
     void IDrag.OnDrag(PointerEvent e)
     {
@@ -133,7 +134,7 @@ public sealed class GameSelectRoleItemView : GameView, IDrag
 
     protected override void OnDestroyed()
     {
-        m_RoleRoot.Live()?.Destroy();
+        roleRoot.Live()?.Destroy();
         base.OnDestroyed();
     }
 }

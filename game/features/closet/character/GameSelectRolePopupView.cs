@@ -6,13 +6,13 @@ namespace Hemline;
 public sealed class GameSelectRolePopupView : GameGenericPopupBase
 {
     [Inject]
-    GameGLDControl gldControl = null!;
+    GameGLDControl GLDControl = null!;
 
     [Inject]
     ChangeMainRoleSignal ChangeMainRoleSignal = null!;
 
     [Inject]
-    HomeStateChangeSignal ChangeSignal = null!;
+    HomeStateChangeSignal HomeStateChangeSignal = null!;
 
     [Bind]
     List<GameSelectRoleItemView> m_Items = [];
@@ -23,16 +23,16 @@ public sealed class GameSelectRolePopupView : GameGenericPopupBase
         m_BtnQuit = null!,
         m_SkipBtn = null!;
 
-    GameRoleID m_SelectRoleId = GameRoleID.None;
+    GameRoleID selectRoleId = GameRoleID.None;
     bool isLeft;
 
     /// <summary>One of these runs when a character is confirmed: the first when she is dressed next, else the second.</summary>
     public Action? GotoDressAction,
         GotoMakeupAction;
 
-    public bool IsSelected => m_SelectRoleId != GameRoleID.None;
+    public bool IsSelected => selectRoleId != GameRoleID.None;
 
-    bool IsFtueOver => gldControl.FirstFlowUnit.isOver;
+    bool IsFtueOver => GLDControl.FirstFlowUnit.isOver;
 
     /// <summary>Opens the popup, or answers the one that is open.</summary>
     /// <param name="isFtueOver">The player may leave by a tap beside the characters.</param>
@@ -55,7 +55,7 @@ public sealed class GameSelectRolePopupView : GameGenericPopupBase
         m_BtnClose.Active = IsFtueOver;
         m_BtnQuit.Active = !IsFtueOver;
         m_SkipBtn.Active = !IsFtueOver && KivoDebugSettingsData.Instance.IsGlobalEnabled;
-        Mark(IsFtueOver ? gldControl.CharacterUnit.SelectEmployeeBean.RoleId : GameRoleID.None);
+        Mark(IsFtueOver ? GLDControl.CharacterUnit.SelectEmployeeBean.RoleId : GameRoleID.None);
     }
 
     protected override void ShowPopup() => StartRoutine(ShowTogether());
@@ -88,11 +88,11 @@ public sealed class GameSelectRolePopupView : GameGenericPopupBase
     {
         if (IsSelected)
             return;
-        m_SelectRoleId = role;
+        selectRoleId = role;
         m_Shield.Active = true;
-        gldControl.CharacterUnit.ChangeSelectEmployee(role);
+        GLDControl.CharacterUnit.ChangeSelectEmployee(role);
         DDNA.Click(
-            gldControl.CharacterUnit.SelectEmployeeBean.roleNickName,
+            GLDControl.CharacterUnit.SelectEmployeeBean.roleNickName,
             DDNASceneName.home_scene
         );
         Mark(role);
@@ -120,17 +120,17 @@ public sealed class GameSelectRolePopupView : GameGenericPopupBase
 
     void Confirm()
     {
-        gldControl.FirstFlowUnit.ChangeState(FistFlowStep.Selected);
+        GLDControl.FirstFlowUnit.ChangeState(FistFlowStep.Selected);
         DDNA.TutorialStep("FTUE", 2, "SelectCharacter_completed");
-        ChangeMainRoleSignal.Dispatch(m_SelectRoleId);
+        ChangeMainRoleSignal.Dispatch(selectRoleId);
         (
             GameGlobalData.IsRightAwayDress && !IsFtueOver ? GotoDressAction : GotoMakeupAction
         )?.Invoke();
-        ChangeSignal.Dispatch(HomeState.SelectedRole, HomeState.Decorate);
+        HomeStateChangeSignal.Dispatch(HomeState.SelectedRole, HomeState.Decorate);
         GuideControl.HideAvatar();
     }
 
-    void SkipGuide() => GuideControl.Skip(gldControl.FirstFlowUnit.SkipFtue);
+    void SkipGuide() => GuideControl.Skip(GLDControl.FirstFlowUnit.SkipFtue);
 
     protected override void OnDestroyed()
     {

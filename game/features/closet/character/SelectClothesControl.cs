@@ -22,7 +22,7 @@ public sealed class SelectClothesControl : BackButtonView
     List<SelectClothesDressItemsView> m_DressItems = [];
 
     WornChoice worn = null!;
-    Action m_FinishAction = null!;
+    Action finishAction = null!;
 
     /// <summary>An open one stays as it is, and keeps its own action.</summary>
     public static SelectClothesControl Load(Action finished)
@@ -40,7 +40,7 @@ public sealed class SelectClothesControl : BackButtonView
 
     void SetData(Action finished)
     {
-        m_FinishAction = finished;
+        finishAction = finished;
         GLDControl.FirstFlowUnit.Reach(FirstCharacterCustomizationStep.Start);
         var her = roleControl.CurRole!;
         worn = new(GLDControl, her, Fillers.WornBy(her));
@@ -81,7 +81,7 @@ public sealed class SelectClothesControl : BackButtonView
             worn.Store();
             GLDControl.FirstFlowUnit.Reach(FirstCharacterCustomizationStep.DressEnd);
         });
-        m_FinishAction();
+        finishAction();
     }
 
     public override bool HandleBackButtonPress()

@@ -11,24 +11,24 @@ public sealed class SelectClothesDressItemsView : KivoUINormalButton, IUndoes
     [Bind]
     Node m_SelectImage = null!;
 
-    KivoDressItemHolder? m_ItemHolder;
+    KivoDressItemHolder? itemHolder;
 
     /// <summary>Without a piece the cell hides.</summary>
     public void SetData(KivoDressItemHolder? item)
     {
-        m_ItemHolder = item;
+        itemHolder = item;
         Node.Active = item is not null;
         Node.Name = item?.id ?? "";
         item?.LoadIconImage(m_ContentImage);
     }
 
     public void UpdateSelect(OutfitChoice choice) =>
-        m_SelectImage.Active = m_ItemHolder is { } item && choice.IsChosen(item);
+        m_SelectImage.Active = itemHolder is { } item && choice.IsChosen(item);
 
     protected override void OnClick()
     {
         base.OnClick();
-        if (m_ItemHolder is { } item)
+        if (itemHolder is { } item)
             OnDressItemClick?.Invoke(item);
     }
 }

@@ -4,7 +4,7 @@ namespace Hemline;
 public sealed class SelectRoleMakeupPopupView : EmployeeMakeupPopup
 {
     [Inject]
-    HomeStateChangeSignal ChangeSignal = null!;
+    HomeStateChangeSignal HomeStateChangeSignal = null!;
 
     [Inject]
     InherentData InherentData = null!;
@@ -46,7 +46,7 @@ public sealed class SelectRoleMakeupPopupView : EmployeeMakeupPopup
         InherentData.UpdateAvatar.Dispatch();
         if (GLDControl.FirstFlowUnit.isOver)
         {
-            ChangeSignal.Dispatch(HomeState.SelectedRole, HomeState.Normal);
+            HomeStateChangeSignal.Dispatch(HomeState.SelectedRole, HomeState.Normal);
             HomeCameraController.Instance?.SetGestureEnable = true;
             return;
         }

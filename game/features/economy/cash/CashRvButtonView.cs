@@ -7,7 +7,7 @@ public sealed class CashRvButtonView : GameView
     GameGLDControl GLDControl = null!;
 
     [Inject]
-    MBGoldbarPlaySingal cashShown = null!;
+    MBGoldbarPlaySingal GoldbarPlaySingal = null!;
 
     /// <summary>A test group is always offered a fixed amount.</summary>
     public static bool IsAlwaysOn => GameGlobalData.ABTest27_Group == ABTestGroup.C;
@@ -27,7 +27,7 @@ public sealed class CashRvButtonView : GameView
     protected override void AddListeners()
     {
         base.AddListeners();
-        Listen(cashShown, OnCashShown);
+        Listen(GoldbarPlaySingal, OnCashShown);
     }
 
     void OnCashShown(Action? _)

@@ -37,7 +37,7 @@ public sealed partial class MBLURewardPopupView : GameGenericPopupBase
     [Bind]
     Fade stage = null!;
 
-    bool _isCloseBtnEnable;
+    bool isCloseBtnEnable;
     LevelReward? current;
 
     /// <summary>Null when no reward waits.</summary>
@@ -131,9 +131,9 @@ public sealed partial class MBLURewardPopupView : GameGenericPopupBase
 
     void ShowCloseBtn()
     {
-        if (_isCloseBtnEnable)
+        if (isCloseBtnEnable)
             return;
-        _isCloseBtnEnable = true;
+        isCloseBtnEnable = true;
         Moves.Pop(m_CloseBtn.Node);
     }
 
@@ -146,10 +146,10 @@ public sealed partial class MBLURewardPopupView : GameGenericPopupBase
 
     public override void CloseBtnClick()
     {
-        Log.Plain($"_isCloseBtnEnable >> :{_isCloseBtnEnable}");
-        if (!_isCloseBtnEnable)
+        Log.Plain($"_isCloseBtnEnable >> :{isCloseBtnEnable}");
+        if (!isCloseBtnEnable)
             return;
-        _isCloseBtnEnable = false;
+        isCloseBtnEnable = false;
         current = null; // what still flies brings nothing back
         if (LevelReward.Take() is not { } next)
         {

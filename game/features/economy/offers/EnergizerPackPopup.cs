@@ -10,7 +10,7 @@ public sealed class EnergizerPackPopup : OfferPopup
     public KivoStoreID StoreId = KivoStoreID.EnergizerPack;
 
     [Inject]
-    GameStoreData GameStoreData = null!;
+    GameStoreData gameStoreData = null!;
 
     [Bind]
     Label gemText = null!,
@@ -35,7 +35,7 @@ public sealed class EnergizerPackPopup : OfferPopup
     protected override void Start()
     {
         base.Start();
-        pack = GameStoreData.GetStoreItemData(StoreId) ?? pack;
+        pack = gameStoreData.GetStoreItemData(StoreId) ?? pack;
         brand = GLDControl.BrandUnit.GetItemData(GameGLDConfig.EnergizerPackBrandId);
         gemText.Value = Figures.Plain(pack.Gem);
         energyText.Value = Figures.Plain(pack.Energy);

@@ -9,7 +9,7 @@ public sealed class MainStoreControl : OfferPopup
     const float SlideSeconds = .8f,
         FirstSlideDelay = .3f;
 
-    static MainStoreControl? m_Instance;
+    static MainStoreControl? instance;
 
     [Inject]
     MainStorePurchaseFinishedSignal PurchaseFinishedSignal = null!;
@@ -31,25 +31,25 @@ public sealed class MainStoreControl : OfferPopup
     Node m_FakeEnergizerPackBtn = null!;
 
     List<StoreCategoryBtn> tabs = [];
-    MainStoreType m_CurMainStoreType;
+    MainStoreType curMainStoreType;
 
     /// <summary>The tab on which the gems were too few; a pack of gems leads back to it.</summary>
     MainStoreType? _fromType;
-    bool _IsInitedCategory,
-        _isGemLabelActived;
+    bool isInitedCategory,
+        isGemLabelActived;
     Tween? sliding;
 
     /// <summary>Opens over the popup that is showing, which stays in sight. A store that is open already stays on its tab.</summary>
     public static MainStoreControl Create(MainStoreType tab)
     {
-        if (m_Instance.Live() is { } open)
+        if (instance.Live() is { } open)
             return open;
         if (ShopName(tab) is { } name)
             StoreReport.Opening(name);
         string view = GameGlobalData.IsFestival ? "Store_Main_Festival" : "Store_Main";
-        m_Instance = MBPopup.Create<MainStoreControl>(view)!;
-        m_Instance.m_CurMainStoreType = tab;
-        return m_Instance;
+        instance = MBPopup.Create<MainStoreControl>(view)!;
+        instance.curMainStoreType = tab;
+        return instance;
     }
 
     /// <summary>Opens the store for a player who lacks something. Its reports name the place and the button that sent her.</summary>
@@ -114,8 +114,8 @@ public sealed class MainStoreControl : OfferPopup
             )
                 tab.MainStoreType = SpecialStoreBig;
         }
-        Select(m_CurMainStoreType);
-        _IsInitedCategory = true;
+        Select(curMainStoreType);
+        isInitedCategory = true;
     }
 
     bool IsOffered(MainStoreType tab) =>
@@ -125,7 +125,7 @@ public sealed class MainStoreControl : OfferPopup
                 GameGLDTimerID.SpecialOffer
             ),
             ColorBottleStore => GameGlobalData.IsBottleFeature,
-            TicketStore => m_CurMainStoreType == TicketStore
+            TicketStore => curMainStoreType == TicketStore
                 || GLDControl.BagMinigameUnit.CanShowBagMinigame(),
             _ => true,
         };
@@ -138,9 +138,9 @@ public sealed class MainStoreControl : OfferPopup
 
     void OnCategoryClick(StoreCategoryBtn chosen)
     {
-        m_CurMainStoreType = chosen.MainStoreType;
-        if (_IsInitedCategory)
-            StoreReport.Clicked($"{m_CurMainStoreType}_tag");
+        curMainStoreType = chosen.MainStoreType;
+        if (isInitedCategory)
+            StoreReport.Clicked($"{curMainStoreType}_tag");
         foreach (var tab in tabs)
             tab.SetSelect(tab == chosen);
         m_Hint.Text = chosen.Hint;
@@ -151,14 +151,14 @@ public sealed class MainStoreControl : OfferPopup
         Node.LayOut();
         float overflow = m_ItemParent.Content!.Size.X - m_ItemParent.Node.Size.X;
         m_ItemParent.Horizontal = overflow > 1;
-        if (m_CurMainStoreType == GemStore && !_isGemLabelActived)
+        if (curMainStoreType == GemStore && !isGemLabelActived)
             SlideGemsIn(overflow);
     }
 
     /// <summary>The first time, the packs of gems run by from their far end.</summary>
     void SlideGemsIn(float overflow)
     {
-        _isGemLabelActived = true;
+        isGemLabelActived = true;
         m_ItemParent.At = new(-overflow, 0);
         sliding = Tween
             .Value(
@@ -169,7 +169,7 @@ public sealed class MainStoreControl : OfferPopup
                 x => m_ItemParent.At = new Vector2(x, 0)
             )
             .Ease(Ease.QuadInOut)
-            .Delay(_IsInitedCategory ? 0 : FirstSlideDelay);
+            .Delay(isInitedCategory ? 0 : FirstSlideDelay);
     }
 
     /// <summary>A card on that tab costs more gems than the player has.</summary>

@@ -15,18 +15,18 @@ public sealed class StoreRewardPopupControl : GameGenericPopupBase
     [Bind]
     FestivalBonus _bonusRoot = null!;
 
-    int m_Money;
-    MainStoreType m_MainStoreType;
-    KivoStoreID _curStoreId;
-    List<int> _curVoucherBrandIds = [];
-    bool m_HasClicked;
+    int money;
+    MainStoreType mainStoreType;
+    KivoStoreID curStoreId;
+    List<int> curVoucherBrandIds = [];
+    bool hasClicked;
 
     /// <param name="spriteIndex">How large a heap is shown.</param>
     public static StoreRewardPopupControl Create(int amount, int spriteIndex, MainStoreType type)
     {
         var popup = MBPopup.Create<StoreRewardPopupControl>("Store_Reward")!;
-        popup.m_Money = amount;
-        popup.m_MainStoreType = type;
+        popup.money = amount;
+        popup.mainStoreType = type;
         popup.m_ValueText.Value = Figures.Gain(amount);
         KivoSprite.SetSprite(popup.m_IconImage, PictureOf(type, spriteIndex));
         return popup;
@@ -39,8 +39,8 @@ public sealed class StoreRewardPopupControl : GameGenericPopupBase
     )
     {
         var popup = Create(voucherBrandIds.Count, spriteIndex, MainStoreType.VoucherStore);
-        popup._curStoreId = pack;
-        popup._curVoucherBrandIds = voucherBrandIds;
+        popup.curStoreId = pack;
+        popup.curVoucherBrandIds = voucherBrandIds;
         return popup;
     }
 
@@ -91,7 +91,7 @@ public sealed class StoreRewardPopupControl : GameGenericPopupBase
         if (gems < 1 || festivalCurrency < 1)
             return;
         _bonusRoot.Show(gems, festivalCurrency);
-        m_ValueText.Value = Figures.Gain(m_Money - gems);
+        m_ValueText.Value = Figures.Gain(money - gems);
     }
 
     protected override void OnButtonClickWithButtonName(string buttonName)
@@ -108,9 +108,9 @@ public sealed class StoreRewardPopupControl : GameGenericPopupBase
 
     public override void CloseBtnClick()
     {
-        if (m_HasClicked)
+        if (hasClicked)
             return;
-        m_HasClicked = true;
+        hasClicked = true;
         TouchLock.Hold(this);
         base.CloseBtnClick();
     }
@@ -119,17 +119,17 @@ public sealed class StoreRewardPopupControl : GameGenericPopupBase
     {
         var parent = Node.Parent;
         base.ClosePopup();
-        switch (m_MainStoreType)
+        switch (mainStoreType)
         {
             case MainStoreType.VoucherStore:
-                VoucherPackPopup.Create(_curStoreId, _curVoucherBrandIds);
+                VoucherPackPopup.Create(curStoreId, curVoucherBrandIds);
                 break;
             case MainStoreType.MoneyStore
             or MainStoreType.EnergyStore
             or MainStoreType.TicketStore
             or MainStoreType.GemStore:
                 Prize
-                    .Of(m_MainStoreType.Currency(), m_Money)
+                    .Of(mainStoreType.Currency(), money)
                     .Fly(parent, () => OnRewardFinish?.Invoke());
                 break;
             default:

@@ -19,16 +19,16 @@ public sealed partial class GuideControl
         saleSpeakers = [false, true, false, false];
 
     [Inject]
-    MBFansAddSingal FansAddSignal = null!;
+    MBFansAddSingal FansAddSingal = null!;
 
     [Inject]
     HomeHooks hooks = null!;
 
     MissionBean mission = null!;
-    KivoRoleEntity? m_ClientRole;
+    KivoRoleEntity? clientRole;
     ShopTalk talk = null!;
 
-    KivoRoleEntity Employee => RoleControl.CurRole!;
+    KivoRoleEntity Employee => roleControl.CurRole!;
 
     /// <summary>The mannequin comes with the first order. Before that it would crowd the close shots in which the player meets everybody.</summary>
     bool IsShopBare => Flow.CurFistFlowStep <= FistFlowStep.Dialoged;
@@ -36,7 +36,7 @@ public sealed partial class GuideControl
     /// <summary>The client comes in, unless she is in the shop already.</summary>
     IEnumerator ClientEnter(Vector3 shot, Vector3 angles)
     {
-        if (m_ClientRole is not null)
+        if (clientRole is not null)
             yield break;
         initCharacter();
         talk.Glide(shot, angles, EntranceSeconds);
@@ -45,16 +45,16 @@ public sealed partial class GuideControl
 
     void initCharacter()
     {
-        m_ClientRole = InherentData.CreateClient(mission)!;
+        clientRole = InherentData.CreateClient(mission)!;
         var client = mission.ClientBean!;
         var outfit = Flow.CurFistFlowStep >= FistFlowStep.Fitting ? mission.GetAllDressIds() : null;
-        GLDControl.CharacterUnit.UpdateClientRole(m_ClientRole, client, outfit);
+        GLDControl.CharacterUnit.UpdateClientRole(clientRole, client, outfit);
         Tween
             .RotateLocal(Employee.Node, ShopTalk.EmployeeTurn, EntranceSeconds)
             .Ease(Ease.SineInOut);
         DeliveryAnimations.Begin(Employee);
         GLDControl.CharacterUnit.PlayEmployeeFaceShapeAnim(Employee);
-        talk = new(Employee, m_ClientRole, client.ClientName)
+        talk = new(Employee, clientRole, client.ClientName)
         {
             Mannequin = IsShopBare ? null : GlobalData.MannequinRole.Live(),
         };
@@ -62,9 +62,9 @@ public sealed partial class GuideControl
 
     void clearCharater()
     {
-        if (m_ClientRole.Live() is { } client)
-            RoleControl.DestoryMainRole(client.DressRecordKey);
-        InherentData.ClientRole = m_ClientRole = null;
+        if (clientRole.Live() is { } client)
+            roleControl.DestoryMainRole(client.DressRecordKey);
+        InherentData.ClientRole = clientRole = null;
         GlobalData.MannequinRole.Live()?.Node.Active = true;
         Employee.Node.Turn = default;
         InherentAnimationData.Idle(Employee);
@@ -75,7 +75,7 @@ public sealed partial class GuideControl
         [
             .. texts
                 .Where(static text => !string.IsNullOrEmpty(text))
-                .Zip(speakers, (text, isPlayer) => (isPlayer ? Employee : m_ClientRole!, text)),
+                .Zip(speakers, (text, isPlayer) => (isPlayer ? Employee : clientRole!, text)),
         ];
 
     void GoOnTo(FistFlowStep step)
@@ -130,7 +130,7 @@ public sealed partial class GuideControl
         );
         yield return talk.ShowFitting(() =>
             GLDControl.CharacterUnit.UpdateClientRole(
-                m_ClientRole!,
+                clientRole!,
                 mission.ClientBean!,
                 mission.GetAllDressIds()
             )
@@ -215,7 +215,7 @@ public sealed partial class GuideControl
         {
             missions.RemoveMission(Id, false);
             missions.CheckLevelup();
-            FansAddSignal.Dispatch(stars);
+            FansAddSingal.Dispatch(stars);
         });
         DDNA.Achievement("FTUE", "xpPoints", stars);
         bool hasLanded = false; // the level bar says so after the rewards that it opens

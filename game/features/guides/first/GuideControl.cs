@@ -13,7 +13,7 @@ public sealed partial class GuideControl : GameView
 
     /// <summary>The order's timer never ends by itself; the tutorial's own order book sets the real time.</summary>
     static readonly TimeSpan Forever = TimeSpan.FromHours(87_600);
-    static GuideControl? m_Control;
+    static GuideControl? control;
 
     [Inject]
     InherentData InherentData = null!;
@@ -22,7 +22,7 @@ public sealed partial class GuideControl : GameView
     GameGLDControl GLDControl = null!;
 
     [Inject]
-    KivoRoleControl RoleControl = null!;
+    KivoRoleControl roleControl = null!;
 
     [Inject]
     GameGlobalData GlobalData = null!;
@@ -37,22 +37,22 @@ public sealed partial class GuideControl : GameView
     GuideHud Hud => Node.Get<GuideHud>()!;
 
     public static GuideControl Load() =>
-        m_Control =
-            m_Control.Live()
+        control =
+            control.Live()
             ?? KivoLoad.InstantiateOrCreate<GuideControl>(
                 "Prefab_Guide_Gem",
                 KivoMainController.Canvas_UI,
                 KivoLoad.TransStayOption.Local
             );
 
-    public static void OnLaunch() => m_Control.Live()?.Launch();
+    public static void OnLaunch() => control.Live()?.Launch();
 
-    public static void HideAvatar() => m_Control.Live()?.Hud.ChangeProp(UIProp.Avatar, false);
+    public static void HideAvatar() => control.Live()?.Hud.ChangeProp(UIProp.Avatar, false);
 
     /// <summary>Slides out, then the home screen enters that state. Answers how long that takes.</summary>
     public static float UnLoad(HomeState state)
     {
-        if (m_Control.Live() is { } guide)
+        if (control.Live() is { } guide)
             guide.StartRoutine(guide.OnHide(state));
         return GuideHud.Seconds;
     }

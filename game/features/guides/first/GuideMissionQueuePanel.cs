@@ -31,9 +31,9 @@ public sealed class GuideMissionQueuePanel : GameGenericPopupBase
     [Bind]
     Node m_BtnFree = null!;
 
-    MissionBean m_CurMission = null!;
+    MissionBean curMission = null!;
     FilmedMannequin? mannequin;
-    bool m_IsOver;
+    bool isOver;
 
     public static GuideMissionQueuePanel Create(MissionBean mission)
     {
@@ -46,7 +46,7 @@ public sealed class GuideMissionQueuePanel : GameGenericPopupBase
 
     public void SetData(MissionBean mission)
     {
-        m_CurMission = mission;
+        curMission = mission;
         title.Value = Language.Get(mission.ConfigBean!.MissionName);
         m_TextNameDelivery.Value = MissionLooks.For(mission.ClientBean!.ClientName);
         m_TextTimeDelivery.Value = $"0:{Delivery.Seconds:D2}s";
@@ -60,7 +60,7 @@ public sealed class GuideMissionQueuePanel : GameGenericPopupBase
     protected override void OnShowFinished()
     {
         base.OnShowFinished();
-        if (m_CurMission?.Timer is not { } timer || m_IsOver)
+        if (curMission?.Timer is not { } timer || isOver)
             return;
         timer.ChangeInterval(Delivery, false);
         timer.StartTimer();
@@ -72,7 +72,7 @@ public sealed class GuideMissionQueuePanel : GameGenericPopupBase
 
     IEnumerator CheckTime(KivoTimerData timer)
     {
-        while (m_CurMission.State == MissionState.Ordered && !m_IsOver)
+        while (curMission.State == MissionState.Ordered && !isOver)
         {
             var left = timer.TargetTime - GameGlobalData.Now;
             m_TextTimeDelivery.Value = left.toCdLabel();
@@ -85,11 +85,11 @@ public sealed class GuideMissionQueuePanel : GameGenericPopupBase
 
     public void GoResult()
     {
-        if (m_IsOver)
+        if (isOver)
             return;
-        m_IsOver = true;
-        m_CurMission.deliveryType = "deliverNow";
-        m_CurMission.Timer?.ReachTargetNow();
+        isOver = true;
+        curMission.deliveryType = "deliverNow";
+        curMission.Timer?.ReachTargetNow();
         GLDControl.FirstFlowUnit.ChangeState(FistFlowStep.CoolDown);
         CloseBtnClick();
         GuideControl.OnLaunch();

@@ -45,7 +45,7 @@ public sealed class GameAchievementItemView : KivoUINormalButton
     /// <summary>This action runs after a claim.</summary>
     public Action? OnRefreshUIEvent;
 
-    AchievementBean m_Bean = null!;
+    AchievementBean bean = null!;
 
     protected override void OnCreated()
     {
@@ -55,7 +55,7 @@ public sealed class GameAchievementItemView : KivoUINormalButton
 
     public void SetData(AchievementBean bean)
     {
-        m_Bean = bean;
+        this.bean = bean;
         Node.Name = $"achievement{bean.ConfigID}";
         m_NameText.Text = bean.ConfigBean?.AchievementName;
         m_DescText.Text = bean.ConfigBean?.AchievementDesc;
@@ -65,25 +65,25 @@ public sealed class GameAchievementItemView : KivoUINormalButton
 
     public void UpdateUI()
     {
-        var (progress, goal) = (m_Bean.progress, m_Bean.CurPhaseTriger);
-        bool isGold = m_Bean.rewardPhase >= AchievementPhase.Gold,
+        var (progress, goal) = (bean.progress, bean.CurPhaseTriger);
+        bool isGold = bean.rewardPhase >= AchievementPhase.Gold,
             isFull = isGold || progress >= goal;
         m_ProgressImg.Amount = progress / (float)Math.Max(goal, 1);
         m_ProgressImg.Colour = m_Progress[isFull ? 0 : 1];
         m_TextProgress.Value = isFull ? Language.Get("game_txt_complete") : $"{progress}/{goal}";
 
-        int medal = Math.Clamp((int)m_Bean.rewardPhase, 0, numerals.Length - 1);
+        int medal = Math.Clamp((int)bean.rewardPhase, 0, numerals.Length - 1);
         m_Bg.Colour = m_Bgs[medal];
         m_Medal.Colour = m_Medals[medal];
         m_MedalText.Value = numerals[medal];
         m_Mask.Active = isGold;
-        m_Light.Active = m_Bean.IsReward;
-        m_BtnReward.Node.Active = m_Bean.IsReward && !m_IsTip;
+        m_Light.Active = bean.IsReward;
+        m_BtnReward.Node.Active = bean.IsReward && !m_IsTip;
         m_DescText.Node.Active = !m_BtnReward.Node.Active;
 
         var reward = Reward();
         m_RewardIcon.Node.Active = reward is not null;
-        m_TextGem.Value = Figures.Plain(reward?.Amount ?? m_Bean.CurPhaseReward);
+        m_TextGem.Value = Figures.Plain(reward?.Amount ?? bean.CurPhaseReward);
         if (reward is not null)
             KivoSprite.SetSprite(m_RewardIcon, reward.Picture);
     }
@@ -91,7 +91,7 @@ public sealed class GameAchievementItemView : KivoUINormalButton
     /// <summary>What the current phase pays. It is null for a kind that achievements do not give.</summary>
     Prize? Reward()
     {
-        var (kind, amount) = (m_Bean.CurRewardType, m_Bean.CurPhaseReward);
+        var (kind, amount) = (bean.CurRewardType, bean.CurPhaseReward);
         return kind switch
         {
             CommonRewardType.voucher => new VoucherPrize(amount).Or(
@@ -108,21 +108,21 @@ public sealed class GameAchievementItemView : KivoUINormalButton
 
     void Claim()
     {
-        if (m_IsTip || !m_Bean.IsReward)
+        if (m_IsTip || !bean.IsReward)
             return;
         var reward = Reward();
         var (kind, amount) = (
-            reward?.Kind ?? m_Bean.CurRewardType,
-            reward?.Amount ?? m_Bean.CurPhaseReward
+            reward?.Kind ?? bean.CurRewardType,
+            reward?.Amount ?? bean.CurPhaseReward
         );
         var prizes = new Prizes { reward };
         prizes.Book(() =>
         {
-            m_Bean.rewardPhase++;
+            bean.rewardPhase++;
             GameGLDControl.Instance!.SaveState2();
         });
         ReportClaim(kind, amount);
-        string buttonId = $"Achievement_{m_Bean.ConfigID:D2}_{m_Bean.rewardPhase}";
+        string buttonId = $"Achievement_{bean.ConfigID:D2}_{bean.rewardPhase}";
         if (reward is null)
             DDNA.Transaction(
                 new(false, null, new DDNAVirtual(amount, DDNAVirtualName.None), buttonId)
@@ -138,9 +138,9 @@ public sealed class GameAchievementItemView : KivoUINormalButton
             DDNAType.achievement,
             new()
             {
-                ["achievementID"] = m_Bean.ConfigID.ToString(),
-                ["achievementName"] = m_Bean.ConfigID.ToString(),
-                ["achievementRank"] = m_Bean.rewardPhase.ToString(),
+                ["achievementID"] = bean.ConfigID.ToString(),
+                ["achievementName"] = bean.ConfigID.ToString(),
+                ["achievementRank"] = bean.rewardPhase.ToString(),
                 ["achievementType"] = "achievementClaimed",
                 ["itemType"] = "virtualCurrency",
                 ["itemName"] = kind.ToDDNAVirtualType().ToString(),

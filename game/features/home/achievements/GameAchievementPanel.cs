@@ -3,7 +3,7 @@ namespace Hemline;
 /// <summary>The list of all achievements, with the waiting rewards at its top.</summary>
 public sealed class GameAchievementPanel : SlidingPanel
 {
-    readonly List<GameAchievementItemView> m_AchievementItems = [];
+    readonly List<GameAchievementItemView> achievementItems = [];
 
     public static void Create() => KivoMainController.ShowPopup("Prefab_AchievementPanel");
 
@@ -18,17 +18,17 @@ public sealed class GameAchievementPanel : SlidingPanel
             var row = AddRow<GameAchievementItemView>("Prefab_AchievementItem");
             row.SetData(bean);
             row.OnRefreshUIEvent = Refresh;
-            m_AchievementItems.Add(row);
+            achievementItems.Add(row);
         }
         DDNA.SceneChanged(DDNASceneName.home_scene, DDNASceneName.achievementScene);
     }
 
     /// <summary>One claim can change the other rows: vouchers that are no longer needed become gems.</summary>
-    void Refresh() => m_AchievementItems.ForEach(static row => row.UpdateUI());
+    void Refresh() => achievementItems.ForEach(static row => row.UpdateUI());
 
     protected override void OnDestroyed()
     {
-        if (m_AchievementItems.Count > 0)
+        if (achievementItems.Count > 0)
             DDNA.SceneChanged(DDNASceneName.achievementScene, DDNASceneName.home_scene);
         base.OnDestroyed();
     }

@@ -33,20 +33,20 @@ public sealed class ClientItemView : KivoUINormalButton
         m_LockIcon = null!,
         m_FoldSign = null!;
 
-    GameGLDClientBean m_Bean = null!;
-    string m_ClientDesc = "";
-    float m_OriginBgHeight;
-    int m_SplitIndex = EnglishLetters;
-    bool m_IsUnfold,
-        m_IsLock,
-        m_IsPhoneShaking;
+    GameGLDClientBean bean = null!;
+    string clientDesc = "";
+    float originBgHeight;
+    int splitIndex = EnglishLetters;
+    bool isUnfold,
+        isLock,
+        isPhoneShaking;
 
-    float TextWidth => m_IsLock ? LockedTextWidth : OpenTextWidth;
+    float TextWidth => isLock ? LockedTextWidth : OpenTextWidth;
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        m_OriginBgHeight = Node.Box!.Height;
+        originBgHeight = Node.Box!.Height;
     }
 
     protected override void AddListeners()
@@ -57,73 +57,73 @@ public sealed class ClientItemView : KivoUINormalButton
 
     public void setData(GameGLDClientBean client)
     {
-        m_Bean = client;
+        bean = client;
         Node.Name = client.ClientID;
         m_NameText.Value = client.ClientName;
-        m_IsLock = GLDControl.RoleProfileUnit.GetMainRoleFansLevel() < client.LevelUnlock;
-        m_LockParent.Active = m_IsLock;
-        m_FoldSign.Active = !m_IsLock;
+        isLock = GLDControl.RoleProfileUnit.GetMainRoleFansLevel() < client.LevelUnlock;
+        m_LockParent.Active = isLock;
+        m_FoldSign.Active = !isLock;
         m_LevelUnlockText.Value = $"{Language.Get("game_txt_common_lvl")} {client.LevelUnlock}";
         m_IconBg.Picture = ResourceManager.Load<Picture>(client.GetClientImage(2));
         m_AvatarImage.Picture = ResourceManager.Load<Picture>(client.GetClientImage(1));
         m_DescText.Node.Box!.Width = TextWidth;
-        m_SplitIndex =
+        splitIndex =
             (KivoLanguageSetting.Language == KivoLanguage.English ? EnglishLetters : OtherLetters)
-            + (m_IsLock ? 0 : LettersWithoutLock);
-        m_ClientDesc = Language.Get(client.ClientDescription);
+            + (isLock ? 0 : LettersWithoutLock);
+        clientDesc = Language.Get(client.ClientDescription);
         UpdateLayout();
     }
 
     /// <summary>Ends with a whole word, unless that leaves hardly anything.</summary>
     string Beginning()
     {
-        if (m_ClientDesc.Length <= m_SplitIndex)
-            return m_ClientDesc;
-        int end = m_ClientDesc.LastIndexOf(' ', m_SplitIndex);
-        return m_ClientDesc[..(end > m_SplitIndex / 2 ? end : m_SplitIndex)];
+        if (clientDesc.Length <= splitIndex)
+            return clientDesc;
+        int end = clientDesc.LastIndexOf(' ', splitIndex);
+        return clientDesc[..(end > splitIndex / 2 ? end : splitIndex)];
     }
 
     void UpdateLayout()
     {
-        m_DescText.Value = m_IsUnfold ? m_ClientDesc : Beginning() + " ...";
-        m_FoldSign.Turn = new(0, 0, m_IsUnfold ? 180 : 0);
-        float height = m_IsUnfold
-            ? m_DescText.Measure(TextWidth).Y + m_OriginBgHeight / 2
-            : m_OriginBgHeight;
+        m_DescText.Value = isUnfold ? clientDesc : Beginning() + " ...";
+        m_FoldSign.Turn = new(0, 0, isUnfold ? 180 : 0);
+        float height = isUnfold
+            ? m_DescText.Measure(TextWidth).Y + originBgHeight / 2
+            : originBgHeight;
         Tween.Cancel(Node);
         Tween
             .Height(Node, MathF.Max(LeastHeight, height), FoldSeconds)
-            .Ease(m_IsUnfold ? Ease.BackOut : Ease.CircOut);
+            .Ease(isUnfold ? Ease.BackOut : Ease.CircOut);
     }
 
     protected override void OnClick()
     {
         base.OnClick();
-        if (m_IsLock)
+        if (isLock)
         {
             OnShake(m_LockIcon);
             KivoAudio.PlaySound(KivoAudioID.Lock_Item_Click_106);
             return;
         }
         KivoAudio.PlaySound(KivoAudioID.Button_Click_01);
-        InherentData.ClientItemClick.Dispatch(m_Bean);
-        m_IsUnfold = !m_IsUnfold;
+        InherentData.ClientItemClick.Dispatch(bean);
+        isUnfold = !isUnfold;
         UpdateLayout();
     }
 
     void OnItemClickHandler(GameGLDClientBean tapped)
     {
-        if (!m_IsUnfold || tapped.ClientID == m_Bean.ClientID)
+        if (!isUnfold || tapped.ClientID == bean.ClientID)
             return;
-        m_IsUnfold = false;
+        isUnfold = false;
         UpdateLayout();
     }
 
     void OnShake(Node icon)
     {
-        if (m_IsPhoneShaking)
+        if (isPhoneShaking)
             return;
-        m_IsPhoneShaking = true;
-        Moves.Refuse(icon).Done(() => m_IsPhoneShaking = false);
+        isPhoneShaking = true;
+        Moves.Refuse(icon).Done(() => isPhoneShaking = false);
     }
 }

@@ -12,10 +12,10 @@ public sealed class PreviewClientItemView : GameView, IDrag
     static readonly Vector3 Studio = new(80, 0, 0);
 
     [Inject]
-    KivoRoleControl RoleControl = null!;
+    KivoRoleControl roleControl = null!;
 
     [Inject]
-    GameGLDControl gldControl = null!;
+    GameGLDControl GLDControl = null!;
 
     [Bind]
     RawPicture m_RoleImage = null!;
@@ -23,9 +23,9 @@ public sealed class PreviewClientItemView : GameView, IDrag
     [Bind]
     TurnArrows arrows = null!;
 
-    Node? m_RoleRoot;
-    KivoRoleEntity? m_Role;
-    GameGLDClientBean? m_ClientBean;
+    Node? roleRoot;
+    KivoRoleEntity? role;
+    GameGLDClientBean? clientBean;
 
     /// <summary>Places in a row outside the shop, one for each role.</summary>
     public static Vector3 GetRolePostionByRoleId(GameRoleID role) => new(5 * (int)role + 20, 0, 0);
@@ -40,20 +40,20 @@ public sealed class PreviewClientItemView : GameView, IDrag
 
     void SetUp()
     {
-        m_RoleRoot = KivoLoad.InstantiateOrCreate("");
-        m_RoleRoot.Name = $"RoleRoot_{ROLE_ID}";
-        m_RoleRoot.Position = Studio;
-        m_Role = RoleControl.CreateTempRole(
+        roleRoot = KivoLoad.InstantiateOrCreate("");
+        roleRoot.Name = $"RoleRoot_{ROLE_ID}";
+        roleRoot.Position = Studio;
+        role = roleControl.CreateTempRole(
             GameGlobalData.GetRoleConfigID(ROLE_ID)!,
             ROLE_ID.ToString(),
-            m_RoleRoot
+            roleRoot
         );
-        if (m_Role is null)
+        if (role is null)
             return;
-        InherentAnimationData.Idle(m_Role);
-        m_Role.Shadow?.ShadowSize = new(7, 1, 6.5f);
+        InherentAnimationData.Idle(role);
+        role.Shadow?.ShadowSize = new(7, 1, 6.5f);
         Dress();
-        m_RoleImage.Texture = AddCamera(m_RoleRoot).Target;
+        m_RoleImage.Texture = AddCamera(roleRoot).Target;
     }
 
     static Camera AddCamera(Node root)
@@ -66,27 +66,27 @@ public sealed class PreviewClientItemView : GameView, IDrag
 
     public void UpdateData(GameGLDClientBean client)
     {
-        m_ClientBean = client;
+        clientBean = client;
         Dress();
     }
 
     void Dress()
     {
-        if (m_Role is null || m_ClientBean is null)
+        if (role is null || clientBean is null)
             return;
-        gldControl.CharacterUnit.UpdateClientRole(m_Role, m_ClientBean);
-        m_Role.Node.SetLayer(CharacterFilm.Layer);
+        GLDControl.CharacterUnit.UpdateClientRole(role, clientBean);
+        role.Node.SetLayer(CharacterFilm.Layer);
     }
 
     void IDrag.OnDrag(PointerEvent e) =>
         Turn(Math.Clamp(e.CanvasDelta.X, -MostDegreesPerDrag, MostDegreesPerDrag));
 
-    void Turn(float degrees) => m_Role?.Node.Turn.Y += degrees;
+    void Turn(float degrees) => role?.Node.Turn.Y += degrees;
 
     protected override void OnDestroyed()
     {
         m_RoleImage.Texture = null;
-        m_RoleRoot.Live()?.Destroy();
+        roleRoot.Live()?.Destroy();
         base.OnDestroyed();
     }
 }

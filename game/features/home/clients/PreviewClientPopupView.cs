@@ -4,7 +4,7 @@ namespace Hemline;
 public sealed class PreviewClientPopupView : GameGenericPopupBase
 {
     [Inject]
-    GameGLDControl gldControl = null!;
+    GameGLDControl GLDControl = null!;
 
     [Bind]
     PreviewClientItemView m_ClientItem = null!;
@@ -20,7 +20,7 @@ public sealed class PreviewClientPopupView : GameGenericPopupBase
     protected override void Start()
     {
         base.Start();
-        var clients = gldControl.CharacterUnit.GetAllClients();
+        var clients = GLDControl.CharacterUnit.GetAllClients();
         clients.Sort(static (a, b) => a.ClientIndex.CompareTo(b.ClientIndex));
         foreach (var client in clients)
             PreviewClientButton.Create(client, m_ClientBtnsParent).OnClickEvent += _ =>

@@ -9,13 +9,13 @@ public sealed class CDPConfirmPanel : GameGenericPopupBase, ICdpChoice
     [Bind]
     CDPItemView m_ItemRight = null!;
 
-    GLDtoCDPData m_RemoteData = new(),
-        m_LocalData = new();
+    GLDtoCDPData remoteData = new(),
+        localData = new();
 
     public void SetData(GLDtoCDPData stored, GLDtoCDPData local, Action closed)
     {
-        m_RemoteData = stored;
-        m_LocalData = local;
+        remoteData = stored;
+        localData = local;
         onClose = closed;
         m_ItemLeft.setData(local);
         m_ItemRight.setData(stored);
@@ -37,10 +37,7 @@ public sealed class CDPConfirmPanel : GameGenericPopupBase, ICdpChoice
 
     void Answer(bool takesStored)
     {
-        GameGLDtoCDP.instance.ApplyReceiveData(
-            takesStored,
-            takesStored ? m_RemoteData : m_LocalData
-        );
+        GameGLDtoCDP.instance.ApplyReceiveData(takesStored, takesStored ? remoteData : localData);
         CloseBtnClick();
         if (!takesStored)
             return;

@@ -20,22 +20,22 @@ public sealed class DesignerControl : GameView
     GameGLDControl GLDControl = null!;
 
     [Inject]
-    KivoRoleControl RoleControl = null!;
+    KivoRoleControl roleControl = null!;
 
     [Inject]
     GameGlobalData GlobalData = null!;
 
     [Inject]
-    HomeStateChangeSignal ChangeSignal = null!;
+    HomeStateChangeSignal HomeStateChangeSignal = null!;
 
     [Inject]
     MBFansAddSingal FansAddSingal = null!;
 
-    DesignerCharacterData m_DcData = null!;
-    KivoRoleEntity m_PlayerRole = null!,
-        m_DesignerRole = null!;
-    Vector3 m_PlayerOriginEularAngle,
-        m_PlayerOriginLocalPos;
+    DesignerCharacterData dcData = null!;
+    KivoRoleEntity playerRole = null!,
+        designerRole = null!;
+    Vector3 playerOriginEularAngle,
+        playerOriginLocalPos;
     ShopTalk talk = null!;
 
     static HomeCameraController HomeCamera => HomeCameraController.Instance!;
@@ -45,32 +45,32 @@ public sealed class DesignerControl : GameView
         var node = KivoLoad.InstantiateOrCreate("");
         node.Name = nameof(DesignerControl);
         var control = node.Add<DesignerControl>();
-        control.m_DcData = designer;
+        control.dcData = designer;
         control.ShowDesigner();
     }
 
     void ShowDesigner()
     {
         const GameRoleID Who = GameRoleID.MaleDesigner;
-        m_PlayerRole = RoleControl.CurRole!;
-        m_PlayerOriginEularAngle = m_PlayerRole.Node.Turn;
-        m_PlayerOriginLocalPos = m_PlayerRole.Node.Position;
-        m_DesignerRole = RoleControl.GetOrCreateMainRole(
+        playerRole = roleControl.CurRole!;
+        playerOriginEularAngle = playerRole.Node.Turn;
+        playerOriginLocalPos = playerRole.Node.Position;
+        designerRole = roleControl.GetOrCreateMainRole(
             GameGlobalData.GetRoleConfigID(Who)!,
             Who.ToString(),
             true
         )!;
-        talk = new(m_PlayerRole, m_DesignerRole, m_DcData.ShownName);
+        talk = new(playerRole, designerRole, dcData.ShownName);
         StartRoutine(OnShowDesigner());
     }
 
     IEnumerator OnShowDesigner()
     {
-        m_PlayerRole.Node.Turn = ShopTalk.EmployeeTurn;
-        DeliveryAnimations.Begin(m_PlayerRole);
-        GLDControl.CharacterUnit.PlayEmployeeFaceShapeAnim(m_PlayerRole);
-        DeliveryAnimations.Begin(m_DesignerRole, "BoySheltAnimator");
-        ChangeSignal.Dispatch(HomeState.Normal, HomeState.Designer);
+        playerRole.Node.Turn = ShopTalk.EmployeeTurn;
+        DeliveryAnimations.Begin(playerRole);
+        GLDControl.CharacterUnit.PlayEmployeeFaceShapeAnim(playerRole);
+        DeliveryAnimations.Begin(designerRole, "BoySheltAnimator");
+        HomeStateChangeSignal.Dispatch(HomeState.Normal, HomeState.Designer);
         HomeCamera.SetGestureEnable = false;
 
         talk.Glide(GameGlobalData.CameraTalkNormalPos, GameGlobalData.CameraTalkNormalAngle);
@@ -79,12 +79,12 @@ public sealed class DesignerControl : GameView
         yield return Wait.Seconds(ShopTalk.GlideSeconds);
 
         GlobalData.MannequinRole?.Node.Active = false; // it would loom in every close shot
-        string greeting = Language.Get("designer_visit_1", m_DcData.ShownName);
-        yield return Say(m_DesignerRole, DesignerShot, greeting);
-        yield return Say(m_PlayerRole, FirstPlayerShot, "designer_visit_2");
-        yield return Say(m_DesignerRole, DesignerShot, "designer_visit_3");
-        yield return Say(m_PlayerRole, SecondPlayerShot, "designer_visit_4");
-        yield return Say(m_DesignerRole, DesignerShot, "designer_visit_5");
+        string greeting = Language.Get("designer_visit_1", dcData.ShownName);
+        yield return Say(designerRole, DesignerShot, greeting);
+        yield return Say(playerRole, FirstPlayerShot, "designer_visit_2");
+        yield return Say(designerRole, DesignerShot, "designer_visit_3");
+        yield return Say(playerRole, SecondPlayerShot, "designer_visit_4");
+        yield return Say(designerRole, DesignerShot, "designer_visit_5");
         CommonDialogControl.DestroySelf();
         yield return TakeSelfie();
     }
@@ -100,7 +100,7 @@ public sealed class DesignerControl : GameView
         talk.Cut(SelfieCamera, GameGlobalData.CameraTalkNearAngle); // a glide would pass through the player's character
         yield return Wait.Seconds(.5f);
         yield return talk.Walk(SelfiePlace, 1);
-        foreach (var role in (KivoRoleEntity[])[m_DesignerRole, m_PlayerRole])
+        foreach (var role in (KivoRoleEntity[])[designerRole, playerRole])
         {
             Tween.RotateLocal(role.Node, default, TurnSeconds);
             role.Animation.Play(DeliveryAnimations.Standby);
@@ -121,27 +121,27 @@ public sealed class DesignerControl : GameView
     IEnumerator DesignerExit()
     {
         yield return talk.Walk(ShopTalk.Door, 2);
-        m_DesignerRole.Node.Active = false;
+        designerRole.Node.Active = false;
     }
 
     IEnumerator PlayEnd()
     {
-        yield return Wait.Until(() => !m_DesignerRole.Node.Active); // he must not vanish on his way
-        InherentAnimationData.Idle(m_PlayerRole);
-        GLDControl.CharacterUnit.PlayEmployeeFaceShapeAnim(m_PlayerRole);
-        m_PlayerRole.Node.Turn = m_PlayerOriginEularAngle;
-        m_PlayerRole.Node.Position = m_PlayerOriginLocalPos;
+        yield return Wait.Until(() => !designerRole.Node.Active); // he must not vanish on his way
+        InherentAnimationData.Idle(playerRole);
+        GLDControl.CharacterUnit.PlayEmployeeFaceShapeAnim(playerRole);
+        playerRole.Node.Turn = playerOriginEularAngle;
+        playerRole.Node.Position = playerOriginLocalPos;
         GlobalData.MannequinRole?.Node.Active = true;
         HomeCamera.MoveBack(.5f);
         HomeCamera.SetGestureEnable = true;
-        ChangeSignal.Dispatch(HomeState.Designer, HomeState.Normal);
+        HomeStateChangeSignal.Dispatch(HomeState.Designer, HomeState.Normal);
         Node.Destroy();
     }
 
     protected override void OnDestroyed()
     {
-        if (m_DesignerRole.Live() is { } designer)
-            RoleControl.DestoryMainRole(designer.DressRecordKey);
+        if (designerRole.Live() is { } designer)
+            roleControl.DestoryMainRole(designer.DressRecordKey);
         base.OnDestroyed();
     }
 }

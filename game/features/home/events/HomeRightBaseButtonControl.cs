@@ -15,7 +15,7 @@ public abstract class HomeRightBaseButtonControl : GameView
     /// <summary>The countdown under the button.</summary>
     protected Label m_TimeText = null!;
 
-    bool m_IsCanShowButton;
+    bool isCanShowButton;
 
     [Inject]
     protected GameGLDControl GLDControl { get; private set; } = null!;
@@ -30,12 +30,12 @@ public abstract class HomeRightBaseButtonControl : GameView
     /// <summary>The manager's permission to show.</summary>
     public bool IsCanShowButton
     {
-        get => m_IsCanShowButton;
+        get => isCanShowButton;
         set
         {
-            if (value == m_IsCanShowButton)
+            if (value == isCanShowButton)
                 return;
-            m_IsCanShowButton = value;
+            isCanShowButton = value;
             UpdateCanShowBtnState(value);
         }
     }
@@ -73,7 +73,7 @@ public abstract class HomeRightBaseButtonControl : GameView
     protected virtual void InitData()
     {
         ChangeContentActiveState(false);
-        SelfActiveState = m_IsCanShowButton = false;
+        SelfActiveState = isCanShowButton = false;
         UpdateState();
     }
 

@@ -20,7 +20,7 @@ public sealed class HomeRightButtonManager : GameView
         FlySeconds = .8f;
 
     /// <summary>The kinds, the most important first.</summary>
-    static readonly HomeRightButtonType[] m_CurrentButtons =
+    static readonly HomeRightButtonType[] currentButtons =
     [
         SpecialOfferBtn,
         DailyDealBtn,
@@ -36,7 +36,7 @@ public sealed class HomeRightButtonManager : GameView
     /// <summary>The place from which a button flies in.</summary>
     public Node m_Center = null!;
 
-    readonly List<HomeRightBaseButtonControl> m_ButtonsControl = [];
+    readonly List<HomeRightBaseButtonControl> buttonsControl = [];
 
     /// <summary>The game time at which the buttons are asked next.</summary>
     double timeCounter;
@@ -44,7 +44,7 @@ public sealed class HomeRightButtonManager : GameView
     Node m_ButtonParent => Node;
 
     public HomeRightBaseButtonControl? Find(HomeRightButtonType kind) =>
-        m_ButtonsControl.Find(button => button.RightButtonType == kind);
+        buttonsControl.Find(button => button.RightButtonType == kind);
 
     protected override void Start()
     {
@@ -54,7 +54,7 @@ public sealed class HomeRightButtonManager : GameView
 
     void InitButtonData()
     {
-        foreach (var kind in m_CurrentButtons)
+        foreach (var kind in currentButtons)
             if (
                 Find(kind) is null // a feature may have taken the place already
                 && Views.Main.Plan(FolderName + kind) is not null
@@ -74,18 +74,18 @@ public sealed class HomeRightButtonManager : GameView
     {
         if (Find(kind) is { } old)
         {
-            m_ButtonsControl.Remove(old);
+            buttonsControl.Remove(old);
             old.Node.Destroy();
         }
         button.SetRightButtonType(kind);
         button.OnChangeActiveStateEvent = OnButtonStateChange;
-        m_ButtonsControl.Add(button);
-        m_ButtonsControl.Sort(static (a, b) => Rank(a) - Rank(b));
-        for (int i = 0; i < m_ButtonsControl.Count; i++)
-            m_ButtonsControl[i].Node.Index = i;
+        buttonsControl.Add(button);
+        buttonsControl.Sort(static (a, b) => Rank(a) - Rank(b));
+        for (int i = 0; i < buttonsControl.Count; i++)
+            buttonsControl[i].Node.Index = i;
 
         static int Rank(HomeRightBaseButtonControl button) =>
-            Array.IndexOf(m_CurrentButtons, button.RightButtonType);
+            Array.IndexOf(currentButtons, button.RightButtonType);
     }
 
     protected override void OnUpdate()
@@ -93,14 +93,14 @@ public sealed class HomeRightButtonManager : GameView
         if (timeCounter >= World.Time)
             return;
         timeCounter = World.Time + PollSeconds;
-        foreach (var button in m_ButtonsControl)
+        foreach (var button in buttonsControl)
             button.UpdateState();
     }
 
     public void RefreshButtonState()
     {
         int shown = 0;
-        foreach (var button in m_ButtonsControl)
+        foreach (var button in buttonsControl)
             if (shown >= MaxBtnCount)
                 button.IsCanShowButton = false;
             else if (button.SelfActiveState)
@@ -113,7 +113,7 @@ public sealed class HomeRightButtonManager : GameView
     void OnButtonStateChange(HomeRightBaseButtonControl changed)
     {
         RefreshButtonState();
-        foreach (var button in m_ButtonsControl)
+        foreach (var button in buttonsControl)
             button.OnManagerChanged(changed);
     }
 

@@ -8,9 +8,9 @@ public sealed class AutoShakeControl : Component
 {
     public float _shakeIntervalTime = 5;
 
-    Routine? _shakeRoutine;
+    Routine? shakeRoutine;
 
-    protected override void Start() => _shakeRoutine = StartRoutine(Shake());
+    protected override void Start() => shakeRoutine = StartRoutine(Shake());
 
     /// <summary>Nothing: it shakes from the beginning, and one that was stopped stays still.</summary>
     public void StartShake() { }
@@ -18,7 +18,7 @@ public sealed class AutoShakeControl : Component
     /// <summary>Ends the shaking for good.</summary>
     public void StopShake()
     {
-        _shakeRoutine?.Stop();
+        shakeRoutine?.Stop();
         Enabled = false;
     }
 

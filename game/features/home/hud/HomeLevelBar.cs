@@ -20,7 +20,7 @@ public sealed class HomeLevelBar : GameView
     GameGlobalData GlobalData = null!;
 
     [Inject]
-    KivoRoleControl RoleControl = null!;
+    KivoRoleControl roleControl = null!;
 
     [Inject]
     MBFansAddSingal FansAddSingal = null!;
@@ -82,7 +82,7 @@ public sealed class HomeLevelBar : GameView
     void RefreshAvatar()
     {
         if (
-            RoleControl.CurRole is { } her
+            roleControl.CurRole is { } her
             && GlobalData.roleAvatar.Live() is { } kept
             && GlobalData.roleAvatarLook == Look(her)
         )
@@ -93,7 +93,7 @@ public sealed class HomeLevelBar : GameView
 
     void UpdateAvatar()
     {
-        if (RoleControl.CurRole is not { } her)
+        if (roleControl.CurRole is not { } her)
             return;
         GlobalData.roleAvatar.Live()?.Destroy();
         GlobalData.roleAvatarLook = Look(her);

@@ -42,7 +42,7 @@ public sealed partial class InherentControl
     /// <summary>The modes go first, else clients would leave no energy for them.</summary>
     bool TakeUp(Predicate<IMission> isMeant)
     {
-        var next = m_MissionItemViews.Find(view =>
+        var next = missionItemViews.Find(view =>
             view != null && isMeant(view.MissionData) && view.Mode.CanGoOn(view.MissionData)
         );
         next?.OnAvatarClick();

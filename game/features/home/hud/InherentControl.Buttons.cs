@@ -38,7 +38,7 @@ public sealed partial class InherentControl
     MBVoucherUpdateSignal MbVoucherUpdateSignal = null!;
 
     [Inject]
-    MBFestivalCurrencyFreshSignal FestivalFreshSignal = null!;
+    MBFestivalCurrencyFreshSignal MbFestivalCurrencyFreshSignal = null!;
 
     [Inject]
     MainStorePurchaseFinishedSignal PurchaseFinishedSignal = null!;
@@ -57,9 +57,9 @@ public sealed partial class InherentControl
     [Bind]
     Image m_AchievementIconImage = null!;
 
-    Routine? m_ShakeCollectionBtnRoutine;
-    KVGuideManager? m_FestivalGuideManager;
-    bool m_IsSendCollection;
+    Routine? shakeCollectionBtnRoutine;
+    KVGuideManager? festivalGuideManager;
+    bool isSendCollection;
 
     Node ButtonOf(string key) => m_Buttons.Find(button => button.ButtonKey == key)!.Node;
 
@@ -130,7 +130,7 @@ public sealed partial class InherentControl
     {
         if (GLDControl.FestivalUnit.IsEnoughCurrency())
             DDNA.Click(Hearts, DDNASceneName.home_scene);
-        if (m_FestivalGuideManager != null)
+        if (festivalGuideManager != null)
         {
             GLDControl.FirstFlowUnit.ChangeFestivalState(FestivalFistFlowStep.HUD);
             DDNA.TutorialStep("40Hearts", 1, "home_screen_click_hud_Button");
@@ -178,22 +178,22 @@ public sealed partial class InherentControl
             GameGlobalData.IsFestival && festival.IsNeedShowCurrencyNotification();
         if (GameGlobalData.IsFestival && festival.IsEnoughCurrency())
             PointAtHearts(button);
-        m_ShakeCollectionBtnRoutine ??= StartRoutine(ShakeCollectionBtn(button));
+        shakeCollectionBtnRoutine ??= StartRoutine(ShakeCollectionBtn(button));
     }
 
     /// <summary>There are enough hearts for a festival voucher; the first time a hand shows the way.</summary>
     void PointAtHearts(Node button)
     {
-        if (!m_IsSendCollection)
+        if (!isSendCollection)
             DDNA.Impression(Hearts, DDNASceneName.home_scene, "button");
-        m_IsSendCollection = true;
+        isSendCollection = true;
         if (
-            m_FestivalGuideManager == null
+            festivalGuideManager == null
             && GLDControl.CollectionUnit.GetVoucherCount(CatalogsBrandID.Festival) == 0
             && GLDControl.FirstFlowUnit.festivalGuideCollectionFistFlowStep
                 == FestivalFistFlowStep.None
         )
-            m_FestivalGuideManager = KVGuideManager
+            festivalGuideManager = KVGuideManager
                 .Create(button)
                 .ShowHandClick(button.WorldPosition);
     }
@@ -207,7 +207,7 @@ public sealed partial class InherentControl
             if (m_CollectionTip.Active || m_CollectionFestivalTip.Active)
             {
                 button.FirstBelow<Animator>()?.Play("SelfielBtnAnimation");
-                if (++sounds <= MostCollectionSounds && m_IsNormalMissionRinging)
+                if (++sounds <= MostCollectionSounds && isNormalMissionRinging)
                     sounds = MostCollectionSounds;
                 else if (sounds <= MostCollectionSounds)
                     KivoAudio.PlayOnTarget(button, KivoAudioID.Mision_Pickup_Show_110);

@@ -11,18 +11,18 @@ public sealed partial class InherentControl
     [Bind]
     HomeRightButtonManager m_RightButtons = null!;
 
-    Node? m_BtnBagMiniGame,
-        m_OotdButton;
-    bool _enableShowTip = true;
+    Node? btnBagMiniGame,
+        ootdButton;
+    bool enableShowTip = true;
 
     /// <summary>The column of event buttons at the right edge.</summary>
     public HomeRightButtonManager RightButtons => m_RightButtons;
 
     /// <summary>The button of the outfit of the day, once its mode has brought one.</summary>
-    public Node? OotdButtonNode => m_OotdButton.Live();
+    public Node? OotdButtonNode => ootdButton.Live();
 
     /// <summary>The button of the shopping bags, once their mode has brought one.</summary>
-    public Node? GetBagBtn() => m_BtnBagMiniGame.Live();
+    public Node? GetBagBtn() => btnBagMiniGame.Live();
 
     public void CheckSpecialOffer() => hooks.SpecialOffer?.Invoke(this);
 
@@ -30,8 +30,8 @@ public sealed partial class InherentControl
 
     void WelcomeGuests()
     {
-        m_BtnBagMiniGame = hooks.BagButton?.Invoke(m_BottomLeftInfo);
-        m_OotdButton = hooks.OotdButton?.Invoke(m_MissionParent);
+        btnBagMiniGame = hooks.BagButton?.Invoke(m_BottomLeftInfo);
+        ootdButton = hooks.OotdButton?.Invoke(m_MissionParent);
         hooks.HudStarted?.Invoke(this);
         StartRoutine(ShowPcTip());
     }
@@ -42,14 +42,14 @@ public sealed partial class InherentControl
     IEnumerator ShowPcTip()
     {
         yield return Wait.Seconds(PcTipSeconds);
-        if (_enableShowTip && !IsLeaving && GLDControl.MissionUnit.GetCurLevel() >= PcTipLevel)
+        if (enableShowTip && !IsLeaving && GLDControl.MissionUnit.GetCurLevel() >= PcTipLevel)
             hooks.ClosetTip?.Invoke(true);
     }
 
     /// <summary>The player has found something else to do: the tip goes, and does not come while this layer lives.</summary>
     public void HidePcTip()
     {
-        _enableShowTip = false;
+        enableShowTip = false;
         hooks.ClosetTip?.Invoke(false);
     }
 }

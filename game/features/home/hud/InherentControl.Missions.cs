@@ -13,7 +13,7 @@ public sealed partial class InherentControl
     [Bind]
     Node m_Center = null!;
 
-    readonly List<MissionItemView> m_MissionItemViews = [];
+    readonly List<MissionItemView> missionItemViews = [];
 
     /// <summary>Holds the avatars, and the buttons that join them.</summary>
     public Node m_MissionParent => m_Strip.Content;
@@ -22,14 +22,14 @@ public sealed partial class InherentControl
     public bool IsMissionCoolingDown { get; private set; }
 
     List<MissionItemView> NewAvatars =>
-        m_MissionItemViews.FindAll(static view => view != null && !view.MissionData.isFlyedAvatar);
+        missionItemViews.FindAll(static view => view != null && !view.MissionData.isFlyedAvatar);
 
     void InitMissions()
     {
         foreach (var child in m_MissionParent.Children.ToArray())
-            if (child != m_OotdButton)
+            if (child != ootdButton)
                 child.Destroy();
-        m_MissionItemViews.Clear();
+        missionItemViews.Clear();
         IsMissionCoolingDown = false;
         foreach (var mission in GLDControl.MissionUnit.RunningMissions)
         {
@@ -39,7 +39,7 @@ public sealed partial class InherentControl
                 view.Node.Scale = Vector3.Zero;
             IsMissionCoolingDown |= mission is MissionBean && (starts || view.GetIsCoolDown());
             view.AvatarClickAction = HidePcTip;
-            m_MissionItemViews.Add(view);
+            missionItemViews.Add(view);
             view.Mode.OnStrip(view.Node);
         }
         CheckOotdMission();
@@ -86,7 +86,7 @@ public sealed partial class InherentControl
 
     IEnumerator ShowFtueMissionItem(MissionItemView view, float fromMiddle)
     {
-        var before = m_MissionItemViews.FindLast(other =>
+        var before = missionItemViews.FindLast(other =>
             other.Mode.Successor == view.MissionData.missionType
         );
         yield return FlyIn(view.Node, before.Live()?.Node ?? view.Node, fromMiddle);

@@ -18,10 +18,10 @@ public sealed partial class InherentControl
     [Bind]
     LikesPhone m_BtnLikePhone = null!;
 
-    Routine? m_ShakePhoneRoutine;
-    int m_PhoneSoundCount;
-    bool m_IsPhoneShaking,
-        m_IsNormalMissionRinging;
+    Routine? shakePhoneRoutine;
+    int phoneSoundCount;
+    bool isPhoneShaking,
+        isNormalMissionRinging;
 
     bool HasEventTip => hooks.TimeLimitTip is not null && GLDControl.TimeLimitUnit.CheckIsTip();
 
@@ -34,7 +34,7 @@ public sealed partial class InherentControl
 
     public void startCheckShakePhone()
     {
-        m_IsPhoneShaking = true;
+        isPhoneShaking = true;
         OnEnabled();
         CheckCollectionHandler();
         if (Device.IsDeveloper)
@@ -50,8 +50,8 @@ public sealed partial class InherentControl
 
     protected override void OnEnabled()
     {
-        if (m_IsPhoneShaking && m_ShakePhoneRoutine is not { IsOver: false })
-            m_ShakePhoneRoutine = StartRoutine(ShakePhone());
+        if (isPhoneShaking && shakePhoneRoutine is not { IsOver: false })
+            shakePhoneRoutine = StartRoutine(ShakePhone());
     }
 
     IEnumerator ShakePhone()
@@ -80,10 +80,10 @@ public sealed partial class InherentControl
     void Ring()
     {
         m_BtnPhone.Node.Get<Animator>()?.Play("PhoneAnimation");
-        m_IsNormalMissionRinging = m_PhoneSoundCount < MostRingSounds;
-        if (!m_IsNormalMissionRinging)
+        isNormalMissionRinging = phoneSoundCount < MostRingSounds;
+        if (!isNormalMissionRinging)
             return;
-        m_PhoneSoundCount++;
+        phoneSoundCount++;
         KivoAudio.PlayOnTarget(m_BtnPhone.Node, KivoAudioID.Home_Phone_Shake_124);
     }
 

@@ -12,7 +12,7 @@ public sealed partial class InherentControl : GameView
     const string View = "Prefab_Inherent_Outfit";
     public const float SlideSeconds = .25f;
 
-    static InherentControl? m_Control;
+    static InherentControl? control;
 
     [Inject]
     InherentData InherentData = null!;
@@ -40,7 +40,7 @@ public sealed partial class InherentControl : GameView
     /// <summary>Runs once the layer has slid in.</summary>
     public Action? OnShowEvent;
 
-    public static InherentControl? Control => m_Control.Live();
+    public static InherentControl? Control => control.Live();
 
     public bool IsLeaving { get; private set; }
 
@@ -50,7 +50,7 @@ public sealed partial class InherentControl : GameView
     {
         if (Control is { IsLeaving: true } leaving) // home is wanted again before it has gone
             leaving.Remove();
-        return m_Control =
+        return control =
             Control
             ?? KivoLoad.InstantiateOrCreate<InherentControl>(
                 View,
@@ -104,7 +104,7 @@ public sealed partial class InherentControl : GameView
         Listen(uiButtonClickSignal, OnUIButtonClick);
         Listen(MbVoucherFreshSignal, CheckCollectionHandler);
         Listen(MbVoucherUpdateSignal, CheckCollectionHandler); // a pack was won over the home screen
-        Listen(FestivalFreshSignal, OnFestivalFresh);
+        Listen(MbFestivalCurrencyFreshSignal, OnFestivalFresh);
         Listen(PurchaseFinishedSignal, CheckCollectionHandler);
         Listen(StorePurchaseSuccessSignal, _ => CheckEnergizer());
     }
@@ -147,6 +147,6 @@ public sealed partial class InherentControl : GameView
         TouchLock.Release(this);
         Node.Active = false;
         Node.Destroy();
-        m_Control = null;
+        control = null;
     }
 }

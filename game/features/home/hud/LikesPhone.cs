@@ -28,15 +28,15 @@ public sealed class LikesPhone : GameView
     [Bind]
     Label m_TextIdleLikes = null!;
 
-    Routine? m_LikePhoneRoutine;
-    Action? m_CallBackLikePhone;
-    int m_LikeExp;
+    Routine? likePhoneRoutine;
+    Action? callBackLikePhone;
+    int likeExp;
 
     public void Show(GameGLDRolePhoneBean post, Action then)
     {
-        m_CallBackLikePhone = then;
-        m_LikeExp = post.addLikePre;
-        m_TextIdleLikes.Value = PhonePopup.Likes(m_LikeExp);
+        callBackLikePhone = then;
+        likeExp = post.addLikePre;
+        m_TextIdleLikes.Value = PhonePopup.Likes(likeExp);
         string file = GameGLDRoleProfileUnit.PhotoFile(post.PhoneId);
         var photo = GLDControl.RoleProfileUnit.CreatePhoneTexture(file);
         m_LikeRawImage.Texture = photo;
@@ -44,11 +44,11 @@ public sealed class LikesPhone : GameView
         if (photo is not null)
         {
             m_LikeRawImage.Node.Box!.Width = (int)(photo.Width * PhotoHeight / photo.Height);
-            post.Likes += m_LikeExp;
+            post.Likes += likeExp;
         }
-        FansAddSingal.Dispatch(m_LikeExp);
-        m_LikePhoneRoutine?.Stop();
-        m_LikePhoneRoutine = StartRoutine(Tell());
+        FansAddSingal.Dispatch(likeExp);
+        likePhoneRoutine?.Stop();
+        likePhoneRoutine = StartRoutine(Tell());
     }
 
     IEnumerator Tell()
@@ -68,16 +68,16 @@ public sealed class LikesPhone : GameView
     /// <summary>Collects the likes once, by itself after a while, or sooner at a tap.</summary>
     public void GetLikeExp()
     {
-        if (m_CallBackLikePhone is not { } then)
+        if (callBackLikePhone is not { } then)
             return;
-        m_CallBackLikePhone = null;
-        m_LikePhoneRoutine?.Stop();
+        callBackLikePhone = null;
+        likePhoneRoutine?.Stop();
         var hold = TouchLock.Hold(this);
         var from = m_LikeCt.ToScreen();
         m_LikeCt.Active = false;
         Tween.AnchoredX(m_LikeContent, Away, Slide).Ease(Ease.CubicIn).Delay(Linger);
-        FansStarControl.Create(m_LikeExp, from, Landed);
-        DDNA.Achievement("addLikes", "xpPoints", m_LikeExp);
+        FansStarControl.Create(likeExp, from, Landed);
+        DDNA.Achievement("addLikes", "xpPoints", likeExp);
 
         void Landed()
         {

@@ -12,7 +12,7 @@ public sealed class GameRateUsPopup : GameGenericPopupBase
     [Bind]
     Switch m_AskTrue = null!;
 
-    bool m_IsClickAccept,
+    bool isClickAccept,
         isLeft;
 
     public static GameRateUsPopup Create() => ShowPopup<GameRateUsPopup>("Prefab_RateUsPopup")!;
@@ -39,7 +39,7 @@ public sealed class GameRateUsPopup : GameGenericPopupBase
                 CloseBtnClick();
                 break;
             case "RateNow":
-                m_IsClickAccept = true;
+                isClickAccept = true;
                 DDNA.Click("rateUsAccept", DDNASceneName.home_scene);
                 rateUsService.DialogResultEvent(RateUsDialogResult.Rate, true, false);
                 break;
@@ -48,7 +48,7 @@ public sealed class GameRateUsPopup : GameGenericPopupBase
 
     public override void CloseBtnClick()
     {
-        if (!m_IsClickAccept && !isLeft)
+        if (!isClickAccept && !isLeft)
             DDNA.Click("rateUsReject", DDNASceneName.home_scene, "closeButton");
         isLeft = true;
         base.CloseBtnClick();

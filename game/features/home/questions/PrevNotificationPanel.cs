@@ -8,13 +8,13 @@ public sealed class PrevNotificationPanel : GameGenericPopupBase
     [Bind]
     Button m_BtnConfirm = null!;
 
-    Action? m_EndAction;
+    Action? endAction;
 
     /// <param name="endAction">Runs once when the panel is gone, whichever way it was closed.</param>
     public static PrevNotificationPanel Create(Action? endAction)
     {
         var panel = ShowPopup<PrevNotificationPanel>("Prefab_PreNotificationPanel")!;
-        panel.m_EndAction = endAction;
+        panel.endAction = endAction;
         return panel;
     }
 
@@ -43,7 +43,7 @@ public sealed class PrevNotificationPanel : GameGenericPopupBase
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        m_EndAction?.Invoke();
-        m_EndAction = null;
+        endAction?.Invoke();
+        endAction = null;
     }
 }

@@ -12,7 +12,7 @@ public sealed class MBRegionPopup : GameGenericPopupBase
     [Bind]
     Node m_ItemRoot = null!;
 
-    MBRegionButton? m_SelectedButton;
+    MBRegionButton? selectedButton;
 
     public Action<string>? OnSetRegion;
 
@@ -37,8 +37,8 @@ public sealed class MBRegionPopup : GameGenericPopupBase
 
     void Select(MBRegionButton button)
     {
-        m_SelectedButton?.SetSelectedEnable(false);
-        m_SelectedButton = button;
+        selectedButton?.SetSelectedEnable(false);
+        selectedButton = button;
         button.SetSelectedEnable(true);
     }
 
@@ -51,7 +51,7 @@ public sealed class MBRegionPopup : GameGenericPopupBase
     protected override void ClosePopup()
     {
         base.ClosePopup();
-        if (m_SelectedButton is { } chosen)
+        if (selectedButton is { } chosen)
             OnSetRegion?.Invoke(chosen.region);
     }
 }

@@ -5,13 +5,13 @@ public sealed class MBSettingPopup : GameGenericPopupBase
 {
     const string Place = "SettingPopup";
 
-    static MBSettingPopup? m_Instance;
+    static MBSettingPopup? instance;
 
     [Inject]
     GameGLDControl GLDControl = null!;
 
     [Inject]
-    KivoRoleControl RoleControl = null!;
+    KivoRoleControl roleControl = null!;
 
     [Inject]
     GameGlobalData GlobalData = null!;
@@ -42,11 +42,11 @@ public sealed class MBSettingPopup : GameGenericPopupBase
     /// <summary>Opens the settings, or answers the ones that are open.</summary>
     public static MBSettingPopup Create()
     {
-        if (m_Instance.Live() is { } open)
+        if (instance.Live() is { } open)
             return open;
-        m_Instance = MBPopup.Create<MBSettingPopup>("Popup_Setting_GP")!;
+        instance = MBPopup.Create<MBSettingPopup>("Popup_Setting_GP")!;
         DDNA.Impression(Place, DDNASceneName.home_scene);
-        return m_Instance;
+        return instance;
     }
 
     protected override void Start()
@@ -81,7 +81,7 @@ public sealed class MBSettingPopup : GameGenericPopupBase
             return;
         var profile = GLDControl.RoleProfileUnit;
         ShowName();
-        if (GlobalData.roleAvatar.Live() is null && RoleControl.CurRole is { } her)
+        if (GlobalData.roleAvatar.Live() is null && roleControl.CurRole is { } her)
             GlobalData.roleAvatar = profile.SnapshotRoleAvatar(her, "standby");
         m_AvatarImage.Texture = GlobalData.roleAvatar;
     }
@@ -132,8 +132,8 @@ public sealed class MBSettingPopup : GameGenericPopupBase
 
     protected override void OnDestroyed()
     {
-        if (ReferenceEquals(m_Instance, this))
-            m_Instance = null;
+        if (ReferenceEquals(instance, this))
+            instance = null;
         base.OnDestroyed();
     }
 }

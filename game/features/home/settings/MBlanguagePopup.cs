@@ -4,12 +4,12 @@ namespace Hemline;
 public sealed class MBlanguagePopup : GameGenericPopupBase
 {
     [Inject]
-    KivoLanguageSetSingal LanguageSetSingal = null!;
+    KivoLanguageSetSingal setSingal = null!;
 
     [Bind]
     KivoScrollControl list = null!;
 
-    MBLanguageItem? m_SelectedItem;
+    MBLanguageItem? selectedItem;
 
     public static void Create() => MBPopup.Create2("Popup_Language");
 
@@ -28,16 +28,16 @@ public sealed class MBlanguagePopup : GameGenericPopupBase
 
     void OnPick(MBLanguageItem item)
     {
-        if (item == m_SelectedItem)
+        if (item == selectedItem)
             return;
         Select(item);
-        LanguageSetSingal.Dispatch(item.Language);
+        setSingal.Dispatch(item.Language);
     }
 
     void Select(MBLanguageItem item)
     {
-        m_SelectedItem?.SetUnSelected();
-        m_SelectedItem = item;
+        selectedItem?.SetUnSelected();
+        selectedItem = item;
         item.SetSelected();
     }
 }

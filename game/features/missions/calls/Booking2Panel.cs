@@ -15,7 +15,7 @@ public sealed class Booking2Panel : KivoGenericPopupBase
         PaidDelay = .2f;
 
     [Inject]
-    GameGLDControl gldControl = null!;
+    GameGLDControl GLDControl = null!;
 
     [Inject]
     HomeStateChangeSignal HomeStateChangeSignal = null!;
@@ -30,8 +30,8 @@ public sealed class Booking2Panel : KivoGenericPopupBase
     ModeScreens? mode;
     CallScript? script;
     PhoneCaller caller = null!;
-    bool m_IsSure,
-        m_IsEnd,
+    bool isSure,
+        isEnd,
         isBooked;
 
     public static void Create(IMission? mission) =>
@@ -87,11 +87,11 @@ public sealed class Booking2Panel : KivoGenericPopupBase
     /// <summary>The answer is saved at once, with its price: hanging up takes a while, and the game may be closed meanwhile.</summary>
     void OnChooseCall(bool yes)
     {
-        if (m_IsEnd || isBooked || mission is null)
+        if (isEnd || isBooked || mission is null)
             return;
-        m_IsSure = yes;
+        isSure = yes;
         int cost = yes && mode!.IsNew(mission) ? script!.Energy : 0;
-        if (!MissionEnergy.Pay(gldControl, cost, Home, PayButton, Book, PayButton))
+        if (!MissionEnergy.Pay(GLDControl, cost, Home, PayButton, Book, PayButton))
             return;
         talk.CloseBubble();
         if (!mode!.Introduce(mission, HangUp))
@@ -110,7 +110,7 @@ public sealed class Booking2Panel : KivoGenericPopupBase
     {
         if (mode?.IsNew(mission!) != true)
             return false;
-        mode.Accept(mission!, m_IsSure);
+        mode.Accept(mission!, isSure);
         return true;
     }
 
@@ -124,13 +124,13 @@ public sealed class Booking2Panel : KivoGenericPopupBase
     void GiveUp(string why)
     {
         Log.Error($"the call of {mission?.MissionID ?? "nobody"} cannot be played: {why}");
-        gldControl.Together(() => isBooked = Accept());
+        GLDControl.Together(() => isBooked = Accept());
         HangUp();
     }
 
     IEnumerator OnLoopEnd()
     {
-        m_IsEnd = true;
+        isEnd = true;
         Tween.AnchoredY(m_EnergyBar, 120, .5f).Ease(Ease.CubicIn);
         yield return talk.HangUp();
         ClosePopup();
@@ -138,8 +138,8 @@ public sealed class Booking2Panel : KivoGenericPopupBase
 
     protected override void ClosePopup()
     {
-        bool leaves = isBooked && mode!.Proceed(mission!, m_IsSure);
-        gldControl.ShareProgress();
+        bool leaves = isBooked && mode!.Proceed(mission!, isSure);
+        GLDControl.ShareProgress();
         base.ClosePopup();
         if (leaves)
             return;

@@ -9,7 +9,7 @@ public sealed class MakeupPopupView : MakeupPopupBase
         AfterAngles = new(7.3f, -151.2f, 0);
 
     [Inject]
-    HomeStateChangeSignal ChangeSignal = null!;
+    HomeStateChangeSignal HomeStateChangeSignal = null!;
 
     [Inject]
     GameGlobalData GlobalData = null!;
@@ -68,6 +68,6 @@ public sealed class MakeupPopupView : MakeupPopupBase
     {
         base.ClosePopup();
         Mission.isDecorateDone = IsConfirmed;
-        ChangeSignal.Dispatch(HomeState.Decorate, HomeState.Delivery);
+        HomeStateChangeSignal.Dispatch(HomeState.Decorate, HomeState.Delivery);
     }
 }

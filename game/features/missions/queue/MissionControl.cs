@@ -3,7 +3,7 @@ namespace Hemline;
 /// <summary>The clients' open orders side by side, a slot for each that the shop can take.</summary>
 public sealed class MissionControl : GameView
 {
-    static MissionControl? m_Control;
+    static MissionControl? control;
 
     [Inject]
     GameGLDControl GLDControl = null!;
@@ -12,7 +12,7 @@ public sealed class MissionControl : GameView
     List<PanelMissionItemView> m_ItemViews = [];
 
     public static MissionControl Load() =>
-        m_Control = KivoLoad.InstantiateOrCreate<MissionControl>(
+        control = KivoLoad.InstantiateOrCreate<MissionControl>(
             "Prefab_Mission",
             KivoMainController.Canvas_UI,
             KivoLoad.TransStayOption.Local
@@ -20,8 +20,8 @@ public sealed class MissionControl : GameView
 
     public static void UnLoad()
     {
-        m_Control.Live()?.Node.Destroy();
-        m_Control = null;
+        control.Live()?.Node.Destroy();
+        control = null;
     }
 
     protected override void AddListeners()

@@ -7,10 +7,10 @@ public sealed partial class MissionItemView
     InherentData InherentData = null!;
 
     [Inject]
-    KivoRoleControl RoleControl = null!;
+    KivoRoleControl roleControl = null!;
 
     [Inject]
-    KivoDressStateModel DressStateModel = null!;
+    KivoDressStateModel dressStateModel = null!;
 
     protected override void AddListeners()
     {
@@ -20,13 +20,13 @@ public sealed partial class MissionItemView
 
     protected override void RemoveListeners()
     {
-        globalData.IsSelfieRewardInProcess = false;
+        GlobalData.IsSelfieRewardInProcess = false;
         base.RemoveListeners();
     }
 
     void CollectSelfieReward()
     {
-        if (MissionData is not SelfieBean selfie || globalData.IsSelfieRewardInProcess)
+        if (MissionData is not SelfieBean selfie || GlobalData.IsSelfieRewardInProcess)
             return;
         int cash = selfie.RewardCoins * (selfie.IsSelfieRvWatched ? 2 : 1),
             likes = selfie.ConfigData?.postLikes ?? 0;
@@ -50,8 +50,8 @@ public sealed partial class MissionItemView
         Report("xpPoints", likes);
         Report("cash", cash);
         DDNA.Send(DDNAType.missionCompleted);
-        globalData.CurMission = null;
-        globalData.IsSelfieRewardInProcess = true;
+        GlobalData.CurMission = null;
+        GlobalData.IsSelfieRewardInProcess = true;
         prizes.Fly(KivoMainController.Canvas_UI, SelfieFinish);
     }
 
@@ -59,9 +59,9 @@ public sealed partial class MissionItemView
     void Undress()
     {
         foreach (var (key, employee) in GLDControl.CharacterUnit.EmployeeBeans)
-            if (key != RoleControl.CurRole?.DressRecordKey)
-                DressStateModel.UpdateRoleDressItems(key, [.. employee.roleCurDressIds]);
-        if (RoleControl.CurRole is { } me)
+            if (key != roleControl.CurRole?.DressRecordKey)
+                dressStateModel.UpdateRoleDressItems(key, [.. employee.roleCurDressIds]);
+        if (roleControl.CurRole is { } me)
             GLDControl.CharacterUnit.ResetEmployeeDress(me, null);
     }
 
@@ -70,7 +70,7 @@ public sealed partial class MissionItemView
 
     void SelfieFinish()
     {
-        globalData.IsSelfieRewardInProcess = false;
+        GlobalData.IsSelfieRewardInProcess = false;
         Node.Live()?.Destroy();
     }
 }

@@ -11,7 +11,7 @@ public sealed partial class MissionItemView : GameView
     GameGLDControl GLDControl = null!;
 
     [Inject]
-    GameGlobalData globalData = null!;
+    GameGlobalData GlobalData = null!;
 
     [Bind]
     Image m_AvatarImage = null!;
@@ -38,8 +38,8 @@ public sealed partial class MissionItemView : GameView
     [Bind]
     Image m_IconImage = null!;
 
-    Routine? m_CheckTime;
-    PointingHand? m_GuideManager;
+    Routine? checkTime;
+    PointingHand? guideManager;
 
     public IMission MissionData { get; private set; } = null!;
 
@@ -69,7 +69,7 @@ public sealed partial class MissionItemView : GameView
     public void initStateAfterFlyAvatar()
     {
         if (IsTutorial)
-            m_GuideManager = PointingHand.At(Node, () => Node, new(14, -14));
+            guideManager = PointingHand.At(Node, () => Node, new(14, -14));
         MissionData.isFlyedAvatar = true;
         GLDControl.SaveStates();
         ShowState();
@@ -107,8 +107,8 @@ public sealed partial class MissionItemView : GameView
 
     void Watch(IEnumerator routine)
     {
-        m_CheckTime?.Stop();
-        m_CheckTime = StartRoutine(routine);
+        checkTime?.Stop();
+        checkTime = StartRoutine(routine);
     }
 
     void ShowFace(bool waits, bool due)
@@ -144,7 +144,7 @@ public sealed partial class MissionItemView : GameView
                     : left.toCdLabel();
             yield return Wait.Seconds(1);
         }
-        globalData.CurMission = null;
+        GlobalData.CurMission = null;
         Mode.OnEnd(MissionData);
         Node.Destroy();
     }
@@ -163,8 +163,8 @@ public sealed partial class MissionItemView : GameView
     {
         if (IsTutorial && !GetIsCoolDown())
             return;
-        m_GuideManager.Live()?.Node.Destroy();
-        globalData.CurMission = MissionData;
+        guideManager.Live()?.Node.Destroy();
+        GlobalData.CurMission = MissionData;
         string? name = null;
         if (MissionData is MissionBean order && IsTutorial)
             GuideMissionQueuePanel.Create(order);

@@ -89,7 +89,7 @@ public sealed partial class MissionQueuePanel
 
     void OnClickDeliverNow()
     {
-        if (m_CurMission is not MissionBean { Timer: { IsTargetReached: false } timer } order)
+        if (curMission is not MissionBean { Timer: { IsTargetReached: false } timer } order)
             return;
         DDNA.Ui(
             "click",
@@ -143,7 +143,7 @@ public sealed partial class MissionQueuePanel
 
     void RvResult()
     {
-        if (m_CurMission is not MissionBean { Timer: { } timer } order)
+        if (curMission is not MissionBean { Timer: { } timer } order)
             return;
         VideoOffer.Celebrate(m_TextTimeDelivery.Node);
         m_RvButtonStateControl.ResetLock();

@@ -36,7 +36,7 @@ public sealed partial class MissionQueuePanel
     [Bind]
     RvButtonStateControl m_SelfieRvButtonStateControl = null!;
 
-    bool m_IsSendSelfieRv;
+    bool isSendSelfieRv;
 
     /// <summary>The brand shelf starts a selfie in its own way.</summary>
     public Action? OnSelfieBtnClick;
@@ -59,9 +59,9 @@ public sealed partial class MissionQueuePanel
                 m_Emblem,
                 "shelt/shelt_" + CatalogsDataExtension.GetBrandResName(selfie.SelectBrandID)
             );
-        if (!taken || m_IsSendSelfieRv || !m_RvButtonStateControl.IsLocked)
+        if (!taken || isSendSelfieRv || !m_RvButtonStateControl.IsLocked)
             return;
-        m_IsSendSelfieRv = true;
+        isSendSelfieRv = true;
         DDNA.RvImpression(VideoOrigin, SelfieVideo);
     }
 
@@ -104,7 +104,7 @@ public sealed partial class MissionQueuePanel
 
     void OnClickSelfieCdNow()
     {
-        if (m_CurMission is SelfieBean { State: SelfieState.Selfie } selfie)
+        if (curMission is SelfieBean { State: SelfieState.Selfie } selfie)
             GLDControl.TimerUnit.FinishTimer(selfie.TimerID, save: true);
     }
 
@@ -112,7 +112,7 @@ public sealed partial class MissionQueuePanel
 
     void SelfieRvResult()
     {
-        if (m_CurMission is not SelfieBean selfie)
+        if (curMission is not SelfieBean selfie)
             return;
         selfie.IsSelfieRvWatched = isLeaving = true;
         VideoOffer.Celebrate(m_AbTestBtnCollect.Node);

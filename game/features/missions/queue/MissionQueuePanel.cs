@@ -22,7 +22,7 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
     const float WatchSeconds = .2f,
         AutoSeconds = 1;
 
-    static MissionQueuePanel? m_Instance;
+    static MissionQueuePanel? instance;
 
     [Inject]
     GameGLDControl GLDControl = null!;
@@ -52,26 +52,26 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
     [Bind]
     Button m_BtnNext = null!;
 
-    IMission m_CurMission = null!;
+    IMission curMission = null!;
 
     /// <summary>The page that its mode gives, for a mission that is neither an order nor a promotion.</summary>
     MissionCard? card;
-    bool m_IsEnter,
+    bool isEnter,
         isLeaving;
 
     /// <summary>Opens the page of a mission. A panel that is open already stays as it is.</summary>
     public static MissionQueuePanel? Create(IMission mission)
     {
-        if (m_Instance.Live() is { } open)
+        if (instance.Live() is { } open)
             return open;
-        m_Instance = ShowPopup<MissionQueuePanel>("Prefab_MissionQueuePanel");
-        m_Instance?.SetData(mission);
-        return m_Instance;
+        instance = ShowPopup<MissionQueuePanel>("Prefab_MissionQueuePanel");
+        instance?.SetData(mission);
+        return instance;
     }
 
     void SetData(IMission mission)
     {
-        m_CurMission = mission;
+        curMission = mission;
         var waiting = Waiting();
         for (int i = 0; i < m_ItemBtns.Count; i++)
         {
@@ -93,13 +93,13 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
             ModeScreens.Of(mission).HasPage(mission)
         );
 
-    bool IsChosen(MissionQueueItemBtn button) => button.MissionBean == m_CurMission;
+    bool IsChosen(MissionQueueItemBtn button) => button.MissionBean == curMission;
 
     void OnItemClickHandelr(KivoUINormalButton button)
     {
         if (isLeaving || button is not MissionQueueItemBtn { MissionBean: { } mission })
             return;
-        GlobalData.CurMission = m_CurMission = mission;
+        GlobalData.CurMission = curMission = mission;
         DDNA.Click("mission_switch", Place);
         UpdateContent();
     }
@@ -110,7 +110,7 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
             button.UpdateStatus(IsChosen(button));
         ClearPicture();
         card = null;
-        switch (m_CurMission)
+        switch (curMission)
         {
             case MissionBean { ConfigBean: { } row } order:
                 UpdateNormalMission(order, row);
@@ -119,7 +119,7 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
                 UpdateSelfieMission(selfie);
                 break;
             default:
-                card = ModeScreens.Of(m_CurMission).Card(m_CurMission);
+                card = ModeScreens.Of(curMission).Card(curMission);
                 if (card is not null)
                     Show(card);
                 break;
@@ -129,12 +129,12 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
 
     void Show(MissionCard page)
     {
-        string? giver = page.Giver ?? m_CurMission.ClientBean?.ClientName;
+        string? giver = page.Giver ?? curMission.ClientBean?.ClientName;
         ChangeState(State.ModeContent, page.Title, MissionLooks.For(giver));
         if (page.Portrait is { } portrait)
             Show(m_ClientImage, portrait);
         else
-            Show(m_Emblem, m_CurMission.avatarImage);
+            Show(m_Emblem, curMission.avatarImage);
         var content = m_Contents[(int)State.ModeContent];
         content.RemoveAllChildren();
         if (KivoLoad.Instantiate(page.View, content, KivoLoad.TransStayOption.Local) is { } part)
@@ -178,7 +178,7 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
     /// <summary>The button names its price until it is paid.</summary>
     void ShowPrice(int energy)
     {
-        bool costs = energy > 0 && !m_CurMission.isCostedEnergy;
+        bool costs = energy > 0 && !curMission.isCostedEnergy;
         m_BtnNext.Price = costs ? $"{energy}" : "";
         m_BtnNext.Icon = costs ? ResourceManager.Load<Picture>("energy") : null;
     }
@@ -186,9 +186,9 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
     /// <summary>A countdown counts as a scene of its own.</summary>
     void ChangeSceneDDNA(bool enters)
     {
-        if (enters == m_IsEnter)
+        if (enters == isEnter)
             return;
-        m_IsEnter = enters;
+        isEnter = enters;
         DDNA.SceneChanged(enters ? Home : Delivery, enters ? Delivery : Home);
     }
 
@@ -203,7 +203,7 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
 
     void OnCheckTime()
     {
-        switch (m_CurMission)
+        switch (curMission)
         {
             case MissionBean { State: MissionState.Ordered } order:
                 UpdateTimeLabel(order);
@@ -224,8 +224,8 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
     {
         if (isLeaving)
             return;
-        GlobalData.CurMission = m_CurMission;
-        switch (m_CurMission)
+        GlobalData.CurMission = curMission;
+        switch (curMission)
         {
             case MissionBean { State: MissionState.Accepted } order:
                 string source = order.isCostedEnergy ? StyleButton : Home;
@@ -247,16 +247,16 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
         page.Chosen?.Invoke();
         if (page.Energy is not { } energy)
             Enter(page.Scene, seconds: page.Seconds);
-        else if (Charge(energy, $"{m_CurMission.missionType}_CostEnergy", page.Click))
+        else if (Charge(energy, $"{curMission.missionType}_CostEnergy", page.Click))
             Enter(page.Scene, StyleButton, page.Seconds);
     }
 
     /// <summary>Takes the energy once for each mission. False when it is short.</summary>
     bool Charge(int energy, string button, string name)
     {
-        if (m_CurMission.isCostedEnergy)
+        if (curMission.isCostedEnergy)
             return true;
-        if (!MissionEnergy.Start(GLDControl, m_CurMission, energy, Home, StyleButton, button))
+        if (!MissionEnergy.Start(GLDControl, curMission, energy, Home, StyleButton, button))
             return false;
         DDNA.Click(name, "mission dialog");
         return true;
@@ -283,9 +283,9 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
 
     void PlayByItself()
     {
-        if (m_CurMission is MissionBean { State: MissionState.Ordered })
+        if (curMission is MissionBean { State: MissionState.Ordered })
             OnClickDeliverNow();
-        else if (m_CurMission is SelfieBean { State: SelfieState.Selfie } selfie)
+        else if (curMission is SelfieBean { State: SelfieState.Selfie } selfie)
         {
             if (selfie.Timer?.IsTargetReached != false)
                 OnClickSelfie();

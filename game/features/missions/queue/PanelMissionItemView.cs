@@ -21,12 +21,12 @@ public sealed class PanelMissionItemView : GameView
         m_TxtStars = null!,
         m_TimeText = null!;
 
-    MissionBean? m_MissionBean;
+    MissionBean? missionBean;
     Routine? countdown;
 
     public void SetData(MissionBean? order)
     {
-        m_MissionBean = order;
+        missionBean = order;
         countdown?.Stop();
         m_Fill.Active = Node.Get<Button>()!.Interactable = order is not null;
         m_Empty.Active = order is null;
@@ -57,7 +57,7 @@ public sealed class PanelMissionItemView : GameView
 
     public void OnClick()
     {
-        if (m_MissionBean is not null)
-            CatalogsData?.MissionItemSelectSignal.Dispatch(m_MissionBean);
+        if (missionBean is not null)
+            CatalogsData?.MissionItemSelectSignal.Dispatch(missionBean);
     }
 }

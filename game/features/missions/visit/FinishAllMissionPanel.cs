@@ -5,12 +5,12 @@ public sealed class FinishAllMissionPanel : GameGenericPopupBase
 {
     const float JingleSeconds = 4;
 
-    Action? m_EndAction;
+    Action? endAction;
 
     public static FinishAllMissionPanel? Create(Action then)
     {
         var panel = ShowPopup<FinishAllMissionPanel>("Prefab_FinishAllMissionPanel");
-        panel?.m_EndAction = then;
+        panel?.endAction = then;
         return panel;
     }
 
@@ -32,7 +32,7 @@ public sealed class FinishAllMissionPanel : GameGenericPopupBase
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        m_EndAction?.Invoke();
-        m_EndAction = null;
+        endAction?.Invoke();
+        endAction = null;
     }
 }

@@ -17,7 +17,7 @@ public sealed class MakeupJudge
     const int Mercy = 34;
 
     /// <summary>Her chance to like it, in per cent.</summary>
-    int m_SatisfiedRandom = 66;
+    int satisfiedRandom = 66;
 
     /// <summary>How often she was asked.</summary>
     public int Count { get; private set; }
@@ -31,10 +31,10 @@ public sealed class MakeupJudge
         if (isLesson || mission.isWatchRv && mission.isWatchHairRv)
             return MakeupVerdict.Satisfied;
         int roll = Chance.Range(1, 101);
-        bool satisfied = roll <= m_SatisfiedRandom;
+        bool satisfied = roll <= satisfiedRandom;
         if (!satisfied)
-            m_SatisfiedRandom += Mercy;
-        Log.Plain($"rdx : {roll} satisfied:{satisfied} cur s_random:{m_SatisfiedRandom} ");
+            satisfiedRandom += Mercy;
+        Log.Plain($"rdx : {roll} satisfied:{satisfied} cur s_random:{satisfiedRandom} ");
         return satisfied ? MakeupVerdict.Satisfied : MakeupVerdict.Unsatisfied;
     }
 }

@@ -12,8 +12,8 @@ public sealed partial class MissionDelivery
     /// <summary>Clients invite to double dates, unless a developer switches that off.</summary>
     public static bool HasDoubleDates { get; set; } = true;
 
-    bool m_IsInvitation,
-        m_IsDoubleDateToContest;
+    bool isInvitation,
+        isDoubleDateToContest;
 
     IEnumerator ShowAfterSale() =>
         GameGlobalData.ABTest28_Group == ABTestGroup.F && Row.hasChoice ? ShowChoiceDialog()
@@ -22,8 +22,8 @@ public sealed partial class MissionDelivery
 
     IEnumerator ShowMissionEndDialog()
     {
-        yield return talk.Say(m_ClientRole, Text(Line.Goodbye));
-        yield return talk.Say(m_EmployeeRole, Text(Line.Farewell));
+        yield return talk.Say(clientRole, Text(Line.Goodbye));
+        yield return talk.Say(employeeRole, Text(Line.Farewell));
         Reach(MissionState.Event);
     }
 
@@ -32,13 +32,13 @@ public sealed partial class MissionDelivery
         var lines = Row.ChoiceDialogs;
         DDNA.Impression(ChoiceName, DDNASceneName.home_scene);
         talk.UseBubble("Prefab_CommonDialog_Choice");
-        yield return talk.Ask(m_ClientRole, lines[0], lines[1], lines[3]);
+        yield return talk.Ask(clientRole, lines[0], lines[1], lines[3]);
         SentUIInteraction("ChoiceDialog_BtnA", "ChoiceDialog_BtnB", ChoiceName);
         int answer = talk.IsYes ? 1 : 3;
-        yield return talk.Say(m_EmployeeRole, lines[answer]);
-        yield return talk.Say(m_ClientRole, lines[answer + 1]);
-        yield return talk.Say(m_ClientRole, lines[5]);
-        yield return talk.Say(m_EmployeeRole, lines[6]);
+        yield return talk.Say(employeeRole, lines[answer]);
+        yield return talk.Say(clientRole, lines[answer + 1]);
+        yield return talk.Say(clientRole, lines[5]);
+        yield return talk.Say(employeeRole, lines[6]);
         talk.DropBubble();
         Reach(MissionState.Event);
     }
@@ -47,26 +47,26 @@ public sealed partial class MissionDelivery
     IEnumerator ShowInvitationDialog()
     {
         var lines = Row.InvitationDialogs;
-        yield return talk.Say(m_ClientRole, lines[0]);
+        yield return talk.Say(clientRole, lines[0]);
         if (lines[1] != "")
-            yield return talk.Say(m_ClientRole, lines[1]);
+            yield return talk.Say(clientRole, lines[1]);
 
-        bool isPaid = m_CurMission.isCostedEnergy2;
+        bool isPaid = curMission.isCostedEnergy2;
         talk.UseBubble("Prefab_BookingDialog").EnergyText = isPaid ? "" : $"-{InvitationEnergy}";
         if (!isPaid)
             StetControl.Load();
         DDNA.Impression("playChooseDialog_invite", DDNASceneName.home_scene);
         yield return talk.Ask(
-            m_EmployeeRole,
+            employeeRole,
             lines[2],
             "game_txt_dialog_accept_invite",
             "game_txt_common_decline",
             OnInvitationAnswer
         );
-        m_IsInvitation = talk.IsYes;
-        yield return talk.Say(m_EmployeeRole, lines[m_IsInvitation ? 3 : 4]);
-        if (!m_IsInvitation)
-            yield return talk.Say(m_ClientRole, lines[6]);
+        isInvitation = talk.IsYes;
+        yield return talk.Say(employeeRole, lines[isInvitation ? 3 : 4]);
+        if (!isInvitation)
+            yield return talk.Say(clientRole, lines[6]);
         talk.DropBubble();
         GLDControl.SaveState();
     }
@@ -77,13 +77,13 @@ public sealed partial class MissionDelivery
         const string Place = nameof(DDNASceneName.home_scene);
         DDNA.Click(accepts ? "doubleDate_accept_invite" : "doubleDate_decline", Place);
         return !accepts
-            || m_CurMission.isCostedEnergy2
+            || curMission.isCostedEnergy2
             || MissionEnergy.Pay(
                 GLDControl,
                 InvitationEnergy,
                 Place,
                 InvitationSource,
-                () => m_CurMission.isCostedEnergy2 = true,
+                () => curMission.isCostedEnergy2 = true,
                 InvitationSource
             );
     }
@@ -91,9 +91,9 @@ public sealed partial class MissionDelivery
     /// <summary>She is back, dressed for the double date.</summary>
     IEnumerator ShowReturn()
     {
-        m_IsDoubleDateToContest = true;
-        talk.Filmed = m_ClientRole;
-        yield return talk.Say(m_ClientRole, Row.InvitationDialogs[5]);
+        isDoubleDateToContest = true;
+        talk.Filmed = clientRole;
+        yield return talk.Say(clientRole, Row.InvitationDialogs[5]);
         Reach(MissionState.Event);
     }
 }

@@ -20,16 +20,16 @@ public sealed partial class MissionDelivery
     {
         var unlocking = StartRoutine(TouchEnableCountDown(LockSeconds));
         CommonDialogControl.DestroySelf();
-        m_EmployeeRole.Animation.Stop();
+        employeeRole.Animation.Stop();
         yield return null;
         talk.Cut(
-            GameGlobalData.CameraEmployeePos + m_EmployeeRole.Lift,
+            GameGlobalData.CameraEmployeePos + employeeRole.Lift,
             GameGlobalData.CameraEmployeeAngle
         );
         RestoreEmployee();
         DismissClient();
         yield return null;
-        if (m_IsInvitation)
+        if (isInvitation)
         {
             yield return Leave(KivoSceneID.Catalogs, DateDelay);
             yield break;
@@ -43,10 +43,10 @@ public sealed partial class MissionDelivery
         {
             unlocking.Stop();
             GlobalData.isNextCovershoot = true;
-            GlobalData.isDoubleDateContest = m_IsDoubleDateToContest;
+            GlobalData.isDoubleDateContest = isDoubleDateToContest;
         }
         yield return Wait.RealSeconds(StarDelay);
-        if (GLDControl.MissionUnit.GetCurMissionBeans().Contains(m_CurMission)) // it pays once
+        if (GLDControl.MissionUnit.GetCurMissionBeans().Contains(curMission)) // it pays once
         {
             RewardExp(Row.RewardStars, () => haveRewardsFlown = true);
             yield return AwaitRewards();
@@ -63,17 +63,17 @@ public sealed partial class MissionDelivery
 
     void RestoreEmployee()
     {
-        InherentAnimationData.Idle(m_EmployeeRole);
-        GLDControl.CharacterUnit.PlayEmployeeFaceShapeAnim(m_EmployeeRole);
-        m_EmployeeRole.Node.Turn = m_OriginEmployeeEulerAngles;
-        m_EmployeeRole.Dress.ResetClothComponent();
+        InherentAnimationData.Idle(employeeRole);
+        GLDControl.CharacterUnit.PlayEmployeeFaceShapeAnim(employeeRole);
+        employeeRole.Node.Turn = originEmployeeEulerAngles;
+        employeeRole.Dress.ResetClothComponent();
     }
 
     void RewardExp(int stars, Action flown)
     {
         GLDControl.Together(() =>
         {
-            GLDControl.MissionUnit.CompleteMission(m_CurMission, m_IsDoubleDateToContest);
+            GLDControl.MissionUnit.CompleteMission(curMission, isDoubleDateToContest);
             FansAddSingal.Dispatch(stars);
         });
         GlobalData.isNeedFinishAllMissionPopup = GLDControl.MissionUnit.isFinishAllMiision();
@@ -91,10 +91,10 @@ public sealed partial class MissionDelivery
     {
         yield return Wait.RealSeconds(HomeSeconds);
         TouchLock.Release(this);
-        m_MainCameraController.MoveBack(HomeSeconds, Ease.SineInOut);
-        m_MainCameraController.SetGestureEnable = true;
+        mainCameraController.MoveBack(HomeSeconds, Ease.SineInOut);
+        mainCameraController.SetGestureEnable = true;
         GlobalData.CurMission = null;
-        ChangeSignal.Dispatch(HomeState.Delivery, HomeState.Normal);
+        HomeStateChangeSignal.Dispatch(HomeState.Delivery, HomeState.Normal);
         Node.Destroy();
     }
 }

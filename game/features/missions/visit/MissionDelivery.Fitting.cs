@@ -15,7 +15,7 @@ public sealed partial class MissionDelivery
     {
         showpiece = mannequin.Dress.GetAllNonMainItemIds();
         mannequin.Dress.ChangeOutfit(
-            m_CurMission.GetAllDressIds(),
+            curMission.GetAllDressIds(),
             () =>
             {
                 PlayOnCreateParticleCreate.Create(mannequin.Node, Waist, "Particle_body_001");
@@ -26,21 +26,21 @@ public sealed partial class MissionDelivery
 
     IEnumerator ShowFitting()
     {
-        yield return talk.Say(m_ClientRole, Text(Line.Greeting));
-        yield return talk.Say(m_EmployeeRole, Text(Line.Welcome));
+        yield return talk.Say(clientRole, Text(Line.Greeting));
+        yield return talk.Say(employeeRole, Text(Line.Welcome));
         CommonDialogControl.HideRoot();
         yield return talk.ShowFitting(ChangeClothes);
-        GLDControl.TimerUnit.FinishTimer(m_CurMission.TimerID, save: false);
+        GLDControl.TimerUnit.FinishTimer(curMission.TimerID, save: false);
         Reach(MissionState.Fitting);
     }
 
     void ChangeClothes()
     {
-        var outfit = m_CurMission.GetAllDressIds();
-        m_MannequinRole?.Dress.ChangeOutfit(showpiece);
-        m_ClientRole.Dress.ChangeOutfit(
+        var outfit = curMission.GetAllDressIds();
+        mannequinRole?.Dress.ChangeOutfit(showpiece);
+        clientRole.Dress.ChangeOutfit(
             outfit,
-            () => GLDControl.CharacterUnit.DealRoleDress(m_ClientRole, true, true)
+            () => GLDControl.CharacterUnit.DealRoleDress(clientRole, true, true)
         );
     }
 }

@@ -11,25 +11,23 @@ public sealed partial class MissionDelivery
 
     readonly MakeupJudge judge = new();
 
-    MakeupLook Look => MakeupLook.Of(m_CurMission.ClientBean!);
+    MakeupLook Look => MakeupLook.Of(curMission.ClientBean!);
 
     /// <summary>As she came. What was done to her before the game was closed differs from it, too.</summary>
     MakeupLook LookOfHerOwn =>
-        MakeupLook.Of(
-            GLDControl.CharacterUnit.GetClientBeanByID(m_CurMission.ClientBean!.ClientID)!
-        );
+        MakeupLook.Of(GLDControl.CharacterUnit.GetClientBeanByID(curMission.ClientBean!.ClientID)!);
 
     IEnumerator OfferMakeup()
     {
-        yield return talk.Say(m_ClientRole, Text(Line.Fitted), DeliveryAnimations.Agree);
+        yield return talk.Say(clientRole, Text(Line.Fitted), DeliveryAnimations.Agree);
         var before = Look;
         if (Row.hasHairWish)
             yield return OfferSalon();
-        bool isSkipped = !m_CurMission.isHairPainted;
+        bool isSkipped = !curMission.isHairPainted;
         if (isSkipped)
         {
             yield return talk.Ask(
-                m_EmployeeRole,
+                employeeRole,
                 Text(Line.MakeupQuestion),
                 "game_txt_dialog_lets_try_somthing",
                 "game_txt_dialog_you_are_good"
@@ -43,14 +41,14 @@ public sealed partial class MissionDelivery
         GLDControl.Together(() =>
         {
             AchievementChange(LookOfHerOwn, Look);
-            m_CurMission.State = MissionState.Decorate;
+            curMission.State = MissionState.Decorate;
         });
         DDNA.Send(
             DDNAType.makeUp,
             new()
             {
                 ["makeUpSkipped"] = isSkipped,
-                ["makeUpRvWatched"] = m_CurMission.isWatchRv ? 1 : 0,
+                ["makeUpRvWatched"] = curMission.isWatchRv ? 1 : 0,
                 ["makeUpRefused"] = judge.Count,
             }
         );
@@ -61,21 +59,21 @@ public sealed partial class MissionDelivery
         do
         {
             yield return MakeUp();
-            var verdict = judge.Judge(m_CurMission, !GLDControl.FirstFlowUnit.isOver);
+            var verdict = judge.Judge(curMission, !GLDControl.FirstFlowUnit.isOver);
             if (verdict == MakeupVerdict.Satisfied)
             {
-                yield return talk.Say(m_ClientRole, Text(Line.Satisfied), DeliveryAnimations.Agree);
-                yield return talk.Say(m_EmployeeRole, Text(Line.Pleased));
+                yield return talk.Say(clientRole, Text(Line.Satisfied), DeliveryAnimations.Agree);
+                yield return talk.Say(employeeRole, Text(Line.Pleased));
                 yield break;
             }
             if (verdict == MakeupVerdict.Natural)
             {
                 yield return talk.Say(
-                    m_ClientRole,
+                    clientRole,
                     Text(Line.Unchanged),
                     DeliveryAnimations.Disagree
                 );
-                yield return talk.Say(m_EmployeeRole, "visit_natural");
+                yield return talk.Say(employeeRole, "visit_natural");
                 break;
             }
             yield return AskAgain(verdict == MakeupVerdict.Unchanged);
@@ -87,16 +85,14 @@ public sealed partial class MissionDelivery
     {
         CommonDialogControl.HideRoot();
         talk.CutTo(
-            m_ClientRole,
+            clientRole,
             GameGlobalData.CameraClientPos,
             ShopTalk.PastEmployee(GameGlobalData.CameraClientAngle)
         );
-        m_MannequinRole?.Node.Active = false; // the camera would pass it on its way back from the mirror
-        ChangeSignal.Dispatch(HomeState.Delivery, HomeState.Decorate);
-        m_EmployeeRole.Animation.Play(DeliveryAnimations.Standby);
-        Tween
-            .RotateLocal(m_ClientRole.Node, MakeupTurn, ShopTalk.GlideSeconds)
-            .Ease(Ease.CubicInOut);
+        mannequinRole?.Node.Active = false; // the camera would pass it on its way back from the mirror
+        HomeStateChangeSignal.Dispatch(HomeState.Delivery, HomeState.Decorate);
+        employeeRole.Animation.Play(DeliveryAnimations.Standby);
+        Tween.RotateLocal(clientRole.Node, MakeupTurn, ShopTalk.GlideSeconds).Ease(Ease.CubicInOut);
         do yield return null;
         while (GlobalData.CurHomeSate != HomeState.Delivery);
         talk.Filmed = null;
@@ -106,12 +102,12 @@ public sealed partial class MissionDelivery
     IEnumerator AskAgain(bool isUnchanged)
     {
         yield return talk.Say(
-            m_ClientRole,
+            clientRole,
             Text(isUnchanged ? Line.Unchanged : Line.Unsatisfied),
             DeliveryAnimations.Disagree
         );
         yield return talk.Ask(
-            m_EmployeeRole,
+            employeeRole,
             "visit_makeupagain",
             isUnchanged
                 ? "game_txt_dialog_let_me_think_again"
@@ -120,7 +116,7 @@ public sealed partial class MissionDelivery
         );
         SentUIInteraction(isUnchanged ? "LetMeThinkAgain" : "TrySomethingElse", "OkGoNatural");
         if (talk.IsYes || isUnchanged)
-            m_EmployeeRole.Animation.PlayList([
+            employeeRole.Animation.PlayList([
                 DeliveryAnimations.ThinkEnd,
                 talk.IsYes ? DeliveryAnimations.Yes : DeliveryAnimations.No,
             ]);
@@ -128,8 +124,8 @@ public sealed partial class MissionDelivery
 
     void ResetClientMakeUp(MakeupLook before)
     {
-        Look.Change(m_ClientRole, before);
-        m_CurMission.Makeup = before;
+        Look.Change(clientRole, before);
+        curMission.Makeup = before;
         GLDControl.SaveState();
     }
 

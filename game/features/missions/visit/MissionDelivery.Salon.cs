@@ -12,10 +12,10 @@ public sealed partial class MissionDelivery
     IEnumerator OfferSalon()
     {
         var lines = Row.HairDialogs;
-        if (m_CurMission.SalonPieces is null) // else she sat there when the game was closed
+        if (curMission.SalonPieces is null) // else she sat there when the game was closed
         {
             yield return talk.Ask(
-                m_ClientRole,
+                clientRole,
                 lines[0],
                 "visit_to_salon",
                 "game_txt_dialog_you_are_good"
@@ -23,26 +23,26 @@ public sealed partial class MissionDelivery
             SentUIInteraction("To the salon", "No need, you are good");
             if (!talk.IsYes)
                 yield break;
-            yield return talk.Say(m_EmployeeRole, lines[1]);
+            yield return talk.Say(employeeRole, lines[1]);
         }
         yield return DoHair();
-        if (m_CurMission.isHairPainted)
-            yield return talk.Say(m_ClientRole, lines[2], DeliveryAnimations.Agree);
+        if (curMission.isHairPainted)
+            yield return talk.Say(clientRole, lines[2], DeliveryAnimations.Agree);
     }
 
     IEnumerator DoHair()
     {
         CommonDialogControl.HideRoot();
-        m_EmployeeRole.Node.Active = false;
-        m_MannequinRole?.Node.Active = false;
-        m_ClientRole.Node.Active = true;
-        m_ClientRole.Node.Position = ShopTalk.GuestPlace;
-        m_ClientRole.Node.Turn = SalonTurn;
-        m_ClientRole.Animation.Play(DeliveryAnimations.Standby);
+        employeeRole.Node.Active = false;
+        mannequinRole?.Node.Active = false;
+        clientRole.Node.Active = true;
+        clientRole.Node.Position = ShopTalk.GuestPlace;
+        clientRole.Node.Turn = SalonTurn;
+        clientRole.Animation.Play(DeliveryAnimations.Standby);
         var salon = DecorationControl.Load();
         while (salon.Live() is not null)
             yield return null;
-        m_MainCameraController.SetGestureEnable = false;
+        mainCameraController.SetGestureEnable = false;
         talk.Filmed = null;
     }
 }

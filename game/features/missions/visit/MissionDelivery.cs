@@ -13,28 +13,28 @@ public sealed partial class MissionDelivery : GameView
     GameGLDControl GLDControl = null!;
 
     [Inject]
-    KivoRoleControl RoleControl = null!;
+    KivoRoleControl roleControl = null!;
 
     [Inject]
     GameGlobalData GlobalData = null!;
 
     [Inject]
-    HomeStateChangeSignal ChangeSignal = null!;
+    HomeStateChangeSignal HomeStateChangeSignal = null!;
 
     [Inject]
     InherentData InherentData = null!;
 
-    MissionBean m_CurMission = null!;
-    KivoRoleEntity m_ClientRole = null!,
-        m_EmployeeRole = null!;
-    KivoRoleEntity? m_MannequinRole;
+    MissionBean curMission = null!;
+    KivoRoleEntity clientRole = null!,
+        employeeRole = null!;
+    KivoRoleEntity? mannequinRole;
     ShopTalk talk = null!;
-    HomeCameraController m_MainCameraController = null!;
-    Vector3 m_OriginEmployeeEulerAngles;
+    HomeCameraController mainCameraController = null!;
+    Vector3 originEmployeeEulerAngles;
 
     bool haveRewardsFlown;
 
-    MissionConfigBean Row => m_CurMission.ConfigBean!;
+    MissionConfigBean Row => curMission.ConfigBean!;
 
     /// <summary>The caller has hidden the home's buttons and balances.</summary>
     public static MissionDelivery StartDelivery(MissionBean mission)
@@ -48,7 +48,7 @@ public sealed partial class MissionDelivery : GameView
 
     public void ShowDelivery(MissionBean mission)
     {
-        GlobalData.CurMission = m_CurMission = mission;
+        GlobalData.CurMission = curMission = mission;
         StartRoutine(OnShowDelivery());
     }
 
@@ -56,46 +56,46 @@ public sealed partial class MissionDelivery : GameView
     {
         SetStage();
         yield return null;
-        ChangeSignal.Dispatch(HomeState.Mission, HomeState.Delivery);
+        HomeStateChangeSignal.Dispatch(HomeState.Mission, HomeState.Delivery);
         yield return null;
-        m_MainCameraController.SetGestureEnable = false;
-        if (m_CurMission.State == MissionState.DDOrdered)
+        mainCameraController.SetGestureEnable = false;
+        if (curMission.State == MissionState.DDOrdered)
             yield return ShowReturn();
         else
             yield return Welcome();
 
-        if (m_CurMission.State == MissionState.Ordered)
+        if (curMission.State == MissionState.Ordered)
             yield return ShowFitting();
-        if (m_CurMission.State == MissionState.Fitting)
+        if (curMission.State == MissionState.Fitting)
             yield return OfferMakeup();
-        if (m_CurMission.State == MissionState.Decorate)
+        if (curMission.State == MissionState.Decorate)
             yield return GotoSale();
-        if (m_CurMission.State == MissionState.Sale)
+        if (curMission.State == MissionState.Sale)
             yield return ShowAfterSale();
         yield return End();
     }
 
     void SetStage()
     {
-        m_MainCameraController = HomeCameraController.Instance!;
-        m_ClientRole = InherentData.CreateClient(m_CurMission)!;
-        m_EmployeeRole = RoleControl.CurRole!;
-        m_EmployeeRole.Node.Active = true;
-        m_OriginEmployeeEulerAngles = m_EmployeeRole.Node.Turn;
-        m_EmployeeRole.Node.Turn = ShopTalk.EmployeeTurn;
-        m_EmployeeRole.Dress.ResetClothComponent();
-        DeliveryAnimations.Begin(m_EmployeeRole);
-        GLDControl.CharacterUnit.PlayEmployeeFaceShapeAnim(m_EmployeeRole);
-        m_MannequinRole = GlobalData.MannequinRole.Live();
-        talk = new(m_EmployeeRole, m_ClientRole, m_CurMission.ClientBean!.ClientName)
+        mainCameraController = HomeCameraController.Instance!;
+        clientRole = InherentData.CreateClient(curMission)!;
+        employeeRole = roleControl.CurRole!;
+        employeeRole.Node.Active = true;
+        originEmployeeEulerAngles = employeeRole.Node.Turn;
+        employeeRole.Node.Turn = ShopTalk.EmployeeTurn;
+        employeeRole.Dress.ResetClothComponent();
+        DeliveryAnimations.Begin(employeeRole);
+        GLDControl.CharacterUnit.PlayEmployeeFaceShapeAnim(employeeRole);
+        mannequinRole = GlobalData.MannequinRole.Live();
+        talk = new(employeeRole, clientRole, curMission.ClientBean!.ClientName)
         {
-            Mannequin = m_MannequinRole,
+            Mannequin = mannequinRole,
         };
-        if (m_MannequinRole is null)
+        if (mannequinRole is null)
             return;
-        m_MannequinRole.Node.Active = true;
-        if (m_CurMission.State == MissionState.Ordered)
-            DressMannequin(m_MannequinRole);
+        mannequinRole.Node.Active = true;
+        if (curMission.State == MissionState.Ordered)
+            DressMannequin(mannequinRole);
     }
 
     IEnumerator Welcome()
@@ -112,7 +112,7 @@ public sealed partial class MissionDelivery : GameView
         talk.Filmed = null;
         StetControl.Load();
         var sale = KivoMainController.ShowPopup<NewSalePanel>(nameof(NewSalePanel))!;
-        sale.SetData(m_CurMission);
+        sale.SetData(curMission);
         sale.OnMiddleClose = () => sale.FlyRewards(OnRewardFinish);
         yield return AwaitRewards();
     }
@@ -132,16 +132,16 @@ public sealed partial class MissionDelivery : GameView
 
     void Reach(MissionState state)
     {
-        m_CurMission.State = state;
+        curMission.State = state;
         GLDControl.SaveState();
     }
 
     void DismissClient()
     {
-        if (m_ClientRole.Live() is not { } client)
+        if (clientRole.Live() is not { } client)
             return;
-        RoleControl.DestoryMainRole(client.DressRecordKey);
-        InherentData.ClientRole = m_ClientRole = null!;
+        roleControl.DestoryMainRole(client.DressRecordKey);
+        InherentData.ClientRole = clientRole = null!;
     }
 
     protected override void OnDestroyed()

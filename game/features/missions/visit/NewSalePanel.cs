@@ -53,7 +53,7 @@ public sealed class NewSalePanel : GameGenericPopupBase
     [Bind]
     KivoUINormalButton m_BtnOK = null!;
 
-    MissionBean m_MissionBean = null!;
+    MissionBean missionBean = null!;
     Sale sale = null!;
     Routine? showing;
     bool isRewardGained;
@@ -62,16 +62,16 @@ public sealed class NewSalePanel : GameGenericPopupBase
     (Label Label, int Amount)[] Gains =>
         [
             (m_TotalCoinsText, sale.Profit),
-            (m_GemText, m_MissionBean.GemAmount),
-            (m_BottleText, m_MissionBean.ColorBottles.Count),
-            (m_FestivalCurrencyText, m_MissionBean.FesCurrencyAmount),
-            (m_PencilText, m_MissionBean.ColoringPencil.y),
+            (m_GemText, missionBean.GemAmount),
+            (m_BottleText, missionBean.ColorBottles.Count),
+            (m_FestivalCurrencyText, missionBean.FesCurrencyAmount),
+            (m_PencilText, missionBean.ColoringPencil.y),
         ];
 
     /// <returns>The profit.</returns>
     public int SetData(MissionBean mission)
     {
-        m_MissionBean = mission;
+        missionBean = mission;
         sale = new(GLDControl, mission);
         m_Cover.Show(mission);
         ShowExtras();

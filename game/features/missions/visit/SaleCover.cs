@@ -11,7 +11,7 @@ public sealed class SaleCover : GameView
     static readonly string[] Poses = ["sold01", "sold02", "sold03"];
 
     [Inject]
-    KivoRoleControl RoleControl = null!;
+    KivoRoleControl roleControl = null!;
 
     [Inject]
     GameGLDControl GLDControl = null!;
@@ -39,7 +39,7 @@ public sealed class SaleCover : GameView
             Language.Get("sale_byline"),
             Language.Get(client.ClientFirstName)
         );
-        model = RoleControl.CreateTempRole(client.RoleConfigId, "cover", null, false);
+        model = roleControl.CreateTempRole(client.RoleConfigId, "cover", null, false);
         if (model is null)
             return;
         model.Node.Position = Studio;

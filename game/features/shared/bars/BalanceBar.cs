@@ -13,7 +13,7 @@ public abstract class BalanceBar : GameView
 
     /// <summary>Each language groups its figures in its own way.</summary>
     [Inject]
-    protected KivoLanguageUpdateSingal LanguageUpdateSignal = null!;
+    protected KivoLanguageUpdateSingal updateSignal = null!;
 
     public abstract CommonRewardType Currency { get; }
 

@@ -11,7 +11,7 @@ public sealed class EnergyBarView : BalanceBar
         CountdownSeconds = .2f;
 
     [Inject]
-    MBEnergyUpdateSingal EnergyBarUpdateSingal = null!;
+    MBEnergyUpdateSingal updated = null!;
 
     [Inject]
     MBEnergyFreshSignal EnergyFreshSignal = null!;
@@ -26,9 +26,9 @@ public sealed class EnergyBarView : BalanceBar
     [Bind]
     Node m_TimerRecovery = null!;
 
-    int m_EnergyNumber,
+    int energyNumber,
         secondsShown = -1;
-    bool _isTimerViewInShow;
+    bool isTimerViewInShow;
     float untilPoll;
 
     public override CommonRewardType Currency => CommonRewardType.energy;
@@ -47,7 +47,7 @@ public sealed class EnergyBarView : BalanceBar
 
     protected override void AddListeners()
     {
-        Listen(EnergyBarUpdateSingal, UpdateView);
+        Listen(updated, UpdateView);
         Listen(EnergyFreshSignal, RefreshView);
     }
 
@@ -86,13 +86,13 @@ public sealed class EnergyBarView : BalanceBar
     {
         int to = Energy.GetEnergy();
         Tween.Cancel(m_TextEnergy.Node);
-        if (m_EnergyNumber < to)
+        if (energyNumber < to)
             Moves.Bump(Node);
         Tween.Value(
             m_TextEnergy.Node,
-            m_EnergyNumber,
+            energyNumber,
             to,
-            CountSeconds(to - m_EnergyNumber),
+            CountSeconds(to - energyNumber),
             UpdateEnergyTextAndBg
         );
         CheckTimer();
@@ -100,7 +100,7 @@ public sealed class EnergyBarView : BalanceBar
 
     void UpdateEnergyTextAndBg(float energy)
     {
-        m_EnergyNumber = (int)energy;
+        energyNumber = (int)energy;
         m_TextEnergy.Value = Figures.Energy(energy, EnergyData.MAX_ENERGY);
         m_TransformProcess.Amount = energy / EnergyData.MAX_ENERGY;
     }
@@ -108,14 +108,14 @@ public sealed class EnergyBarView : BalanceBar
     bool CheckTimer()
     {
         bool low = Energy.GetEnergy() < CountdownBelow;
-        if (low != _isTimerViewInShow)
+        if (low != isTimerViewInShow)
             ShowTimer(low);
         return low;
     }
 
     void ShowTimer(bool show)
     {
-        _isTimerViewInShow = show;
+        isTimerViewInShow = show;
         Tween.Cancel(m_TimerRecovery);
         if (!show)
         {

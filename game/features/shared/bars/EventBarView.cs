@@ -6,7 +6,7 @@ public sealed class EventBarView : SteppingBar
     public bool Pencils;
 
     [Inject]
-    MBFestivalCurrencyFreshSignal festivalFresh = null!;
+    MBFestivalCurrencyFreshSignal MbFestivalCurrencyFreshSignal = null!;
 
     [Inject]
     MBColoringCurrencyFreshSignal pencilsFresh = null!;
@@ -23,7 +23,7 @@ public sealed class EventBarView : SteppingBar
     public override CommonRewardType Currency =>
         Pencils ? CommonRewardType.pencil : CommonReward.Festival;
     protected override Label Text => figure;
-    protected override Signal<bool> Fresh => Pencils ? pencilsFresh : festivalFresh;
+    protected override Signal<bool> Fresh => Pencils ? pencilsFresh : MbFestivalCurrencyFreshSignal;
     protected override int Balance =>
         Pencils
             ? GLDControl.RoleProfileUnit.GetPencilAmount(ColoringPencilType.None)

@@ -6,7 +6,7 @@ public sealed class MBGoldbarView : BalanceBar
     const int CheatCash = 1000;
 
     [Inject]
-    MBGoldbarPlaySingal GoldPlaySignal = null!;
+    MBGoldbarPlaySingal GoldbarPlaySingal = null!;
 
     [Inject]
     MBGoldbarUpdateSingal GoldUpdateSignal = null!;
@@ -14,15 +14,15 @@ public sealed class MBGoldbarView : BalanceBar
     [Bind]
     Label m_TextGold = null!;
 
-    int m_CurGold;
+    int curGold;
 
     public override CommonRewardType Currency => CommonRewardType.cash;
 
     protected override void AddListeners()
     {
-        Listen(GoldPlaySignal, PlayGoldAnimation);
+        Listen(GoldbarPlaySingal, PlayGoldAnimation);
         Listen(GoldUpdateSignal, UpdateGold);
-        Listen(LanguageUpdateSignal, UpdateGold);
+        Listen(updateSignal, UpdateGold);
     }
 
     protected override void Begin()
@@ -50,7 +50,7 @@ public sealed class MBGoldbarView : BalanceBar
     {
         var text = m_TextGold.Node;
         Tween.Cancel(text);
-        var (from, to) = (m_CurGold, GLDControl.RoleProfileUnit.MainRoleCurrencyAmount);
+        var (from, to) = (curGold, GLDControl.RoleProfileUnit.MainRoleCurrencyAmount);
         if (to >= from)
         {
             KivoAudio.PlayOnTarget(text, KivoAudioID.Coin_Counter_114);
@@ -68,7 +68,7 @@ public sealed class MBGoldbarView : BalanceBar
 
     void Show(double cash)
     {
-        m_CurGold = (int)cash;
+        curGold = (int)cash;
         m_TextGold.Value = Figures.Cash(cash);
     }
 

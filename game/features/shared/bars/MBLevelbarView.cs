@@ -13,7 +13,7 @@ public sealed class MBLevelbarView : GameView
     MBLevelbarPlaySingal BarPlaySingal = null!;
 
     [Inject]
-    KivoPopupClosedSignal OnPopupClosedSingal = null!;
+    KivoPopupClosedSignal popupClosedSignal = null!;
 
     [Bind]
     Label m_TextLevel = null!;
@@ -29,11 +29,11 @@ public sealed class MBLevelbarView : GameView
     [Bind]
     List<Node> m_Lines = [];
 
-    int m_ShowLevel,
-        m_CurPro = -1;
-    bool m_RewardPlayed;
-    MBLURewardPopupView? m_RewardPopupView;
-    Action? m_OnPlayEnd;
+    int showLevel,
+        curPro = -1;
+    bool rewardPlayed;
+    MBLURewardPopupView? rewardPopupView;
+    Action? onPlayEnd;
 
     /// <summary>The one of this scene, shown or not.</summary>
     public static MBLevelbarView? Instance
@@ -51,7 +51,7 @@ public sealed class MBLevelbarView : GameView
     {
         Instance = this;
         Listen(BarPlaySingal, Play);
-        Listen(OnPopupClosedSingal, OnPopupClose);
+        Listen(popupClosedSignal, OnPopupClose);
         UpdateLevel();
     }
 
@@ -59,8 +59,8 @@ public sealed class MBLevelbarView : GameView
     public void Play(Action? onEnd)
     {
         Log.Plain("start play bar");
-        m_RewardPlayed = false;
-        m_OnPlayEnd = onEnd;
+        rewardPlayed = false;
+        onPlayEnd = onEnd;
         Moves.Bump(star);
         KivoAudio.PlaySound(KivoAudioID.Star_Fly_Finish_122);
         PlayLevelUp();
@@ -69,7 +69,7 @@ public sealed class MBLevelbarView : GameView
     /// <summary>Shows the rewards that wait. The action runs when the last one is closed.</summary>
     public void DelayLevelup(Action? onEnd)
     {
-        m_OnPlayEnd += onEnd;
+        onPlayEnd += onEnd;
         UpdateLevel();
         OpenRewards();
         EndUnlessRewarding();
@@ -81,7 +81,7 @@ public sealed class MBLevelbarView : GameView
         Tween.Cancel(m_BarImage.Node);
         ShowLevel(Missions.GetCurLevel());
         var progress = Missions.GetCurLevelProgress();
-        m_CurPro = progress.x;
+        curPro = progress.x;
         m_BarImage.Amount = Share(progress);
         Log.Plain($"[UpdateLevel] cur:{progress.x} max:{progress.y}");
     }
@@ -93,15 +93,15 @@ public sealed class MBLevelbarView : GameView
     {
         Tween.Cancel(m_BarImage.Node);
         var progress = Missions.GetCurLevelProgress();
-        if (m_ShowLevel < Missions.GetCurLevel())
+        if (showLevel < Missions.GetCurLevel())
             Tween.Fill(m_BarImage, 1, Seconds).Done(Rise);
-        else if (m_CurPro < progress.x)
+        else if (curPro < progress.x)
             Tween
                 .Fill(m_BarImage, Share(progress), Seconds)
                 .Ease(Ease.SineOut)
                 .Done(() =>
                 {
-                    m_CurPro = progress.x;
+                    curPro = progress.x;
                     PlayLevelUp();
                 });
         else
@@ -113,13 +113,13 @@ public sealed class MBLevelbarView : GameView
 
     void Rise()
     {
-        ShowLevel(m_ShowLevel + 1);
-        m_CurPro = 0;
+        ShowLevel(showLevel + 1);
+        curPro = 0;
         m_BarImage.Amount = 0;
         // After the first lessons the shop opens the rewards, when it is their turn.
-        if (!m_RewardPlayed && !GLDControl.FirstFlowUnit.isOver)
+        if (!rewardPlayed && !GLDControl.FirstFlowUnit.isOver)
             OpenRewards();
-        m_RewardPlayed = true;
+        rewardPlayed = true;
         Tween.Cancel(star, finish: true);
         Tween.Scale(star, 1.3f, .2f).Ease(Ease.SineOut).PingPong(2);
         PlayOnCreateParticleCreate.Create(star, default, "stars");
@@ -130,29 +130,29 @@ public sealed class MBLevelbarView : GameView
     {
         if (MBLURewardData.Instance.HasReward)
             LevelUpSoundEffect.TryToPlayLevelupSound();
-        m_RewardPopupView = MBLURewardPopupView.Create();
+        rewardPopupView = MBLURewardPopupView.Create();
     }
 
     void OnPopupClose(string key)
     {
         if (key != MBLURewardPopupView.POPUP_KEY)
             return;
-        m_RewardPopupView = MBLURewardPopupView.Create();
+        rewardPopupView = MBLURewardPopupView.Create();
         EndUnlessRewarding();
     }
 
     void EndUnlessRewarding()
     {
-        if (m_RewardPopupView != null)
+        if (rewardPopupView != null)
             return;
-        var end = m_OnPlayEnd;
-        m_OnPlayEnd = null;
+        var end = onPlayEnd;
+        onPlayEnd = null;
         end?.Invoke();
     }
 
     void ShowLevel(int level)
     {
-        m_ShowLevel = level;
+        showLevel = level;
         m_TextLevel.Value = Figures.Plain(level);
         CheckLines(Math.Max(Missions.GetMissionsByLevel(level).Count, 1));
     }

@@ -14,7 +14,7 @@ public abstract class SteppingBar : BalanceBar
     protected override void AddListeners()
     {
         Listen(Fresh, RefreshView);
-        Listen(LanguageUpdateSignal, () => RefreshView(false));
+        Listen(updateSignal, () => RefreshView(false));
     }
 
     protected override void Begin() => RefreshView(false);

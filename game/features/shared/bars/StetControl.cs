@@ -18,7 +18,7 @@ public sealed class StetControl : GameView
         m_FestivalView = null!,
         m_PencilView = null!;
 
-    float m_TopInfoY;
+    float topInfoY;
     bool leaving;
 
     /// <summary>One that is just leaving turns back.</summary>
@@ -45,7 +45,7 @@ public sealed class StetControl : GameView
     protected override void OnCreated()
     {
         base.OnCreated();
-        m_TopInfoY = m_TopInfo.Box!.Offset.Y;
+        topInfoY = m_TopInfo.Box!.Offset.Y;
         m_TopInfo.Box.Offset.Y += Away;
         Slide(false);
         m_VoucherView.Active = !m_GemView.Active;
@@ -71,7 +71,7 @@ public sealed class StetControl : GameView
         leaving = away;
         Tween.Cancel(m_TopInfo);
         Tween
-            .AnchoredY(m_TopInfo, m_TopInfoY + (away ? Away : 0), Seconds)
+            .AnchoredY(m_TopInfo, topInfoY + (away ? Away : 0), Seconds)
             .Ease(away ? Ease.CubicIn : Ease.CubicOut)
             .Done(away ? Node.Destroy : null);
     }

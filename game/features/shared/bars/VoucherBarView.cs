@@ -18,7 +18,7 @@ public sealed class VoucherBarView : BalanceBar
     [Bind]
     Node m_VoucherIcon = null!;
 
-    int? _originVoucher;
+    int? originVoucher;
 
     public override CommonRewardType Currency => CommonRewardType.voucher;
 
@@ -37,7 +37,7 @@ public sealed class VoucherBarView : BalanceBar
 
     protected override void Begin()
     {
-        if (_originVoucher is null)
+        if (originVoucher is null)
             ShowOriginVoucher(Total);
         LeadToStore("plusVoucher", MainStoreType.VoucherStore);
     }
@@ -47,14 +47,14 @@ public sealed class VoucherBarView : BalanceBar
     /// <summary>Shows it at once; the next count starts from it.</summary>
     public void ShowOriginVoucher(int count)
     {
-        _originVoucher = count;
+        originVoucher = count;
         Show(count);
     }
 
     public void UpdateStepRise()
     {
         Tween.Cancel(m_TextVoucher.Node);
-        int from = _originVoucher ?? Total,
+        int from = originVoucher ?? Total,
             to = FakeVoucherEndCount != 0 ? FakeVoucherEndCount : Total;
         Moves.Bump(Node);
         Log.Plain($"Voucher Count *** From：{from} -----> To：{to}");
@@ -62,7 +62,7 @@ public sealed class VoucherBarView : BalanceBar
             .Value(m_TextVoucher.Node, from, to, CountSeconds(Total - from), Show)
             .Done(() =>
             {
-                _originVoucher = to;
+                originVoucher = to;
                 FakeVoucherEndCount = 0;
             });
     }

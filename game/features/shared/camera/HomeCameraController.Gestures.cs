@@ -10,16 +10,16 @@ public sealed partial class HomeCameraController
         FreeDamping = 1.5f;
 
     [Inject]
-    DownEventSignal m_DownSingal = null!;
+    DownEventSignal downEventSignal = null!;
 
     [Inject]
-    TwistGestureSignal m_TwistSignal = null!;
+    TwistGestureSignal twistGestureSignal = null!;
 
     [Inject]
-    PinchGestureSignal m_PinchSignal = null!;
+    PinchGestureSignal pinchGestureSignal = null!;
 
     [Inject]
-    TwoFingerDragGestureSignal m_TwoFingerDragSignal = null!;
+    TwoFingerDragGestureSignal twoFingerDragGestureSignal = null!;
 
     /// <summary>The finger came down on a button or a list.</summary>
     bool isUITouched;
@@ -42,10 +42,10 @@ public sealed partial class HomeCameraController
     protected override void AddListeners()
     {
         base.AddListeners();
-        Listen(m_DownSingal, OnDown);
-        Listen(m_TwistSignal, OnTwist);
-        Listen(m_PinchSignal, OnPinch);
-        Listen(m_TwoFingerDragSignal, OnDrag);
+        Listen(downEventSignal, OnDown);
+        Listen(twistGestureSignal, OnTwist);
+        Listen(pinchGestureSignal, OnPinch);
+        Listen(twoFingerDragGestureSignal, OnDrag);
     }
 
     void ListenToDrags()

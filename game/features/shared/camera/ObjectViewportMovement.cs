@@ -22,13 +22,13 @@ public sealed class ObjectViewportMovement : Component
     /// <summary>Share of the way per second; without one it jumps.</summary>
     public float? MoveDumpping = 8;
 
-    Vector2 _viewRangeTan,
-        _viewDistance;
-    float _viewOriginDistance;
-    Vector3 _viewOrigin,
-        _currOffset,
-        _targetPos;
-    bool _inited;
+    Vector2 viewRangeTan,
+        viewDistance;
+    float viewOriginDistance;
+    Vector3 viewOrigin,
+        currOffset,
+        targetPos;
+    bool inited;
 
     public void Init()
     {
@@ -37,28 +37,28 @@ public sealed class ObjectViewportMovement : Component
         ZRange = AroundZero(ZRange);
         var centre = new Vector2(XRange.X + XRange.Y, YRange.X + YRange.Y) / 2;
         var half = Vector2.DegreesToRadians(FieldOfView) / 2;
-        _viewRangeTan = new(MathF.Tan(half.X), MathF.Tan(half.Y));
-        _viewDistance = new Vector2(XRange.Y - XRange.X, YRange.Y - YRange.X) / 2 / _viewRangeTan;
-        _viewOriginDistance = MathF.Max(_viewDistance.X, _viewDistance.Y);
-        _viewOrigin = Vector3.Transform(new Vector3(centre, -_viewOriginDistance), Node.ToWorld);
-        ZRange.X = MathF.Max(ZRange.X, -_viewOriginDistance);
-        _currOffset = new(-centre, 0);
-        _targetPos = Node.WorldPosition;
-        _inited = true;
+        viewRangeTan = new(MathF.Tan(half.X), MathF.Tan(half.Y));
+        viewDistance = new Vector2(XRange.Y - XRange.X, YRange.Y - YRange.X) / 2 / viewRangeTan;
+        viewOriginDistance = MathF.Max(viewDistance.X, viewDistance.Y);
+        viewOrigin = Vector3.Transform(new Vector3(centre, -viewOriginDistance), Node.ToWorld);
+        ZRange.X = MathF.Max(ZRange.X, -viewOriginDistance);
+        currOffset = new(-centre, 0);
+        targetPos = Node.WorldPosition;
+        inited = true;
     }
 
-    public void MoveX(float delta) => Aim(Clamp(_currOffset + Vector3.UnitX * delta));
+    public void MoveX(float delta) => Aim(Clamp(currOffset + Vector3.UnitX * delta));
 
-    public void MoveY(float delta) => Aim(Clamp(_currOffset + Vector3.UnitY * delta));
+    public void MoveY(float delta) => Aim(Clamp(currOffset + Vector3.UnitY * delta));
 
     /// <summary>The offsets across keep their share of the view.</summary>
     public void MoveZ(float delta)
     {
-        float last = _currOffset.Z,
+        float last = currOffset.Z,
             z = Math.Clamp(last + delta, ZRange.X, ZRange.Y);
         float Grown(float distance) =>
             MathF.Abs(distance + last) < 1e-6f ? 0 : (distance + z) / (distance + last);
-        Aim(new(_currOffset.X * Grown(_viewDistance.X), _currOffset.Y * Grown(_viewDistance.Y), z));
+        Aim(new(currOffset.X * Grown(viewDistance.X), currOffset.Y * Grown(viewDistance.Y), z));
     }
 
     public void MoveTo(Vector3 position) => Aim(OffsetOf(position));
@@ -68,46 +68,46 @@ public sealed class ObjectViewportMovement : Component
 
     protected override void OnEnabled()
     {
-        _targetPos = Node.WorldPosition;
-        if (_inited)
-            _currOffset = OffsetOf(_targetPos);
+        targetPos = Node.WorldPosition;
+        if (inited)
+            currOffset = OffsetOf(targetPos);
     }
 
     protected override void OnUpdate()
     {
         var at = Node.WorldPosition;
-        if (MoveDumpping is not { } damping || at == _targetPos)
+        if (MoveDumpping is not { } damping || at == targetPos)
             return;
         Node.WorldPosition =
-            Vector3.Distance(at, _targetPos) < There
-                ? _targetPos
-                : Vector3.Lerp(at, _targetPos, MathF.Min(1, damping * World.Delta));
+            Vector3.Distance(at, targetPos) < There
+                ? targetPos
+                : Vector3.Lerp(at, targetPos, MathF.Min(1, damping * World.Delta));
     }
 
     void Aim(Vector3 offset)
     {
-        _currOffset = offset;
-        _targetPos = PlaceOf(offset);
+        currOffset = offset;
+        targetPos = PlaceOf(offset);
         if (MoveDumpping is null)
-            Node.WorldPosition = _targetPos;
+            Node.WorldPosition = targetPos;
     }
 
     Vector3 Clamp(Vector3 offset)
     {
         float z = Math.Clamp(offset.Z, ZRange.X, ZRange.Y);
-        var most = Vector2.Max(default, (_viewDistance + new Vector2(z)) * _viewRangeTan);
+        var most = Vector2.Max(default, (viewDistance + new Vector2(z)) * viewRangeTan);
         return new(Vector2.Clamp(new(offset.X, offset.Y), -most, most), z);
     }
 
     Vector3 OffsetOf(Vector3 position) =>
         Clamp(
-            Vector3.Transform(position - _viewOrigin, Quaternion.Inverse(Node.WorldRotation))
-                - Vector3.UnitZ * _viewOriginDistance
+            Vector3.Transform(position - viewOrigin, Quaternion.Inverse(Node.WorldRotation))
+                - Vector3.UnitZ * viewOriginDistance
         );
 
     Vector3 PlaceOf(Vector3 offset) =>
-        _viewOrigin
-        + Vector3.Transform(offset + Vector3.UnitZ * _viewOriginDistance, Node.WorldRotation);
+        viewOrigin
+        + Vector3.Transform(offset + Vector3.UnitZ * viewOriginDistance, Node.WorldRotation);
 
     static Vector2 AroundZero(Vector2 range) =>
         new(MathF.Min(0, MathF.Min(range.X, range.Y)), MathF.Max(0, MathF.Max(range.X, range.Y)));

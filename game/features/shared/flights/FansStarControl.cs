@@ -15,7 +15,7 @@ public sealed class FansStarControl : GameView
     [Bind]
     Node m_StarTarget = null!;
 
-    Action? m_EndAction;
+    Action? endAction;
 
     public static FansStarControl Create(int pPoint, Action? pEndAction = null) =>
         Make(pPoint, null, pEndAction);
@@ -27,7 +27,7 @@ public sealed class FansStarControl : GameView
     static FansStarControl Make(int likes, Vector2? from, Action? end)
     {
         var star = KivoLoad.Instantiate<FansStarControl>(nameof(FansStarControl))!;
-        star.m_EndAction = end;
+        star.endAction = end;
         Vector3? place =
             from is { } pixels && star.Node.FromScreen(pixels) is { } at
                 ? Vector3.Transform(new(at, 0), star.Node.ToWorld)
@@ -50,8 +50,8 @@ public sealed class FansStarControl : GameView
         KivoAudio.PlaySound(KivoAudioID.Common_Fly_Coin_Star_119);
         Node.Destroy();
         if (MBLevelbarView.Instance is null)
-            m_EndAction?.Invoke();
+            endAction?.Invoke();
         else
-            BarPlaySingal.Dispatch(m_EndAction);
+            BarPlaySingal.Dispatch(endAction);
     }
 }

@@ -7,7 +7,7 @@ public sealed class GiftBagTicketEffect : GiftEffect
     const float AboveButton = 84 * Node.CanvasUnit;
 
     [Inject]
-    MBBagTicketFreshSignal fresh = null!;
+    MBBagTicketFreshSignal BagTicketFreshSignal = null!;
 
     protected override int Balance => GLDControl.BagMinigameUnit.GetBagTicket();
 
@@ -57,5 +57,5 @@ public sealed class GiftBagTicketEffect : GiftEffect
             GLDControl.BagMinigameUnit.StopRefill();
     }
 
-    protected override void OnCounted() => fresh.Dispatch();
+    protected override void OnCounted() => BagTicketFreshSignal.Dispatch();
 }

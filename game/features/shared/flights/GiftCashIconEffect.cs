@@ -5,7 +5,7 @@ namespace Hemline;
 public sealed class GiftCashIconEffect : GiftEffect
 {
     [Inject]
-    MBGoldbarPlaySingal played = null!;
+    MBGoldbarPlaySingal GoldbarPlaySingal = null!;
 
     protected override int Balance => GLDControl.RoleProfileUnit.MainRoleCurrencyAmount;
     protected override float LastWait => 1.1f;
@@ -22,5 +22,5 @@ public sealed class GiftCashIconEffect : GiftEffect
     protected override void Count(int from, int to, float part) =>
         bar.Figure.Value = Figures.Cash(from + ((double)to - from) * part);
 
-    protected override void OnArrived() => played.Dispatch(null);
+    protected override void OnArrived() => GoldbarPlaySingal.Dispatch(null);
 }

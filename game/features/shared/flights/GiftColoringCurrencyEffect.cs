@@ -6,7 +6,7 @@ namespace Hemline;
 public sealed class GiftColoringCurrencyEffect : GiftEffect
 {
     [Inject]
-    MBColoringCurrencyFreshSignal fresh = null!;
+    MBColoringCurrencyFreshSignal pencilsFresh = null!;
 
     protected override int Balance =>
         GLDControl.RoleProfileUnit.GetPencilAmount(ColoringPencilType.None);
@@ -32,5 +32,5 @@ public sealed class GiftColoringCurrencyEffect : GiftEffect
             }
         );
 
-    protected override void OnArrived() => fresh.Dispatch(true);
+    protected override void OnArrived() => pencilsFresh.Dispatch(true);
 }

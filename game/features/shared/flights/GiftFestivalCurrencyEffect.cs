@@ -5,7 +5,7 @@ namespace Hemline;
 public sealed class GiftFestivalCurrencyEffect : GiftEffect
 {
     [Inject]
-    MBFestivalCurrencyFreshSignal fresh = null!;
+    MBFestivalCurrencyFreshSignal MbFestivalCurrencyFreshSignal = null!;
 
     protected override int Balance => GLDControl.RoleProfileUnit.FestivalCurrencyAmount;
 
@@ -25,5 +25,5 @@ public sealed class GiftFestivalCurrencyEffect : GiftEffect
             mask
         );
 
-    protected override void OnArrived() => fresh.Dispatch(true);
+    protected override void OnArrived() => MbFestivalCurrencyFreshSignal.Dispatch(true);
 }

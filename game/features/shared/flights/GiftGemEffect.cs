@@ -5,7 +5,7 @@ namespace Hemline;
 public sealed class GiftGemEffect : GiftEffect
 {
     [Inject]
-    MBGemFreshSignal fresh = null!;
+    MBGemFreshSignal MbGemFreshSignal = null!;
 
     protected override int Balance => GLDControl.RoleProfileUnit.MainRoleGemAmount;
 
@@ -17,5 +17,5 @@ public sealed class GiftGemEffect : GiftEffect
         bool mask = false
     ) => Make<GiftGemEffect>("Prefab_GemCollect", count, from, parent, finished, mask);
 
-    protected override void OnArrived() => fresh.Dispatch(true);
+    protected override void OnArrived() => MbGemFreshSignal.Dispatch(true);
 }

@@ -13,7 +13,7 @@ public sealed class GiftGlobesEffect : RewardEffect
     [Bind]
     Node _mask = null!;
 
-    Vector3 m_TargetPos;
+    Vector3 targetPos;
 
     public static GiftGlobesEffect Create(
         int pCount,
@@ -34,10 +34,10 @@ public sealed class GiftGlobesEffect : RewardEffect
     {
         Blocks = true;
         _mask.Active = mask;
-        m_TargetPos = to;
+        targetPos = to;
         m_FlyIcon.Appear(from + beside, Figures.Gain(count));
         Tween.Call(Node, FlyingReward.Entrance, StartMove);
     }
 
-    public void StartMove() => m_FlyIcon.Fly(m_TargetPos, .5f, Finish);
+    public void StartMove() => m_FlyIcon.Fly(targetPos, .5f, Finish);
 }

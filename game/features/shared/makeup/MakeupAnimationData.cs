@@ -5,7 +5,7 @@ public sealed class MakeupAnimationData(MakeupData data) : ISceneAnimationData
 {
     const int Waits = 2;
 
-    readonly KVAnimationData[] m_PoseData = [data.Head_Pose01, data.Head_Pose02, data.Head_Pose03];
+    readonly KVAnimationData[] poseData = [data.Head_Pose01, data.Head_Pose02, data.Head_Pose03];
     int index = Waits;
 
     public KVAnimationData GetNextAnimData()
@@ -13,6 +13,6 @@ public sealed class MakeupAnimationData(MakeupData data) : ISceneAnimationData
         if (index-- > 0)
             return data.Head_Standby;
         index = Waits;
-        return Chance.Of(m_PoseData);
+        return Chance.Of(poseData);
     }
 }

@@ -30,7 +30,7 @@ public sealed class MakeupCategoryButton : KivoUINormalButton
     [Bind]
     RvButtonStateControl m_Lock = null!;
 
-    Type m_Type;
+    Type type;
 
     public MakeupCategoryData MakeupCategoryData { get; private set; } = null!;
     public MakeupCategory MakeupCategory => MakeupCategoryData.CategoryID;
@@ -41,10 +41,10 @@ public sealed class MakeupCategoryButton : KivoUINormalButton
         GameGlobalData.ABTest26_Group is ABTestGroup.D or ABTestGroup.E;
 
     /// <summary>A client's order remembers its videos: no second try asks for them again.</summary>
-    MissionBean? Order => m_Type == Type.Normal ? GlobalData.CurMissionBean : null;
+    MissionBean? Order => type == Type.Normal ? GlobalData.CurMissionBean : null;
 
     bool NeedsVideo =>
-        m_Type != Type.SelectRole
+        type != Type.SelectRole
         && MakeupCategory switch
         {
             MakeupCategory.Hair => IsHairLocked && Order?.isWatchHairRv != true,
@@ -54,7 +54,7 @@ public sealed class MakeupCategoryButton : KivoUINormalButton
         };
 
     string Place =>
-        m_Type switch
+        type switch
         {
             Type.OOTD => "OOTD_makeup_scene",
             Type.PersonalCloset => "personal_closet_makeup_scene",
@@ -82,7 +82,7 @@ public sealed class MakeupCategoryButton : KivoUINormalButton
     void SetInfo(MakeupCategoryData data, Type type)
     {
         MakeupCategoryData = data;
-        m_Type = type;
+        this.type = type;
         Node.Name = $"tab{MakeupCategory}";
         m_Title.Text = $"makeup_{MakeupCategory}".ToLowerInvariant();
         SetSelect(false);

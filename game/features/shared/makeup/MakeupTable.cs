@@ -44,7 +44,7 @@ public sealed class MakeupTable : GameView, IDrag
 
     readonly List<MakeupItemButton> cells = [];
     readonly List<MakeupHairColorButton> swatches = [];
-    MakeupCategoryButton? m_LastCategoryButton;
+    MakeupCategoryButton? lastCategoryButton;
     MakeupClearItemButton? wipe;
 
     /// <summary>The swatch of the colour that she came with.</summary>
@@ -120,9 +120,9 @@ public sealed class MakeupTable : GameView, IDrag
 
     void OnCategoryClick(MakeupCategoryButton tab)
     {
-        bool isFirst = m_LastCategoryButton is null;
-        m_LastCategoryButton?.SetSelect(false);
-        (m_LastCategoryButton = tab).SetSelect(true);
+        bool isFirst = lastCategoryButton is null;
+        lastCategoryButton?.SetSelect(false);
+        (lastCategoryButton = tab).SetSelect(true);
         listing?.Stop();
         listing = StartRoutine(UpdateItemList(tab, isFirst));
         if (!isFirst)
@@ -227,7 +227,7 @@ public sealed class MakeupTable : GameView, IDrag
 
     void Mark()
     {
-        wipe?.SetSelect(Chosen(Current, m_LastCategoryButton!.MakeupCategory) == 0);
+        wipe?.SetSelect(Chosen(Current, lastCategoryButton!.MakeupCategory) == 0);
         foreach (var cell in cells)
             cell.SetSelect(cell.ItemData.index == Chosen(Current, cell.ItemData.category));
         foreach (var swatch in swatches)

@@ -15,7 +15,7 @@ public sealed class GiftBottleIconEffect : PackEffect
     [Bind]
     BarCopy bar = null!;
 
-    List<CatalogsColorID> _colorIds = [];
+    List<CatalogsColorID> colorIds = [];
 
     public static GiftBottleIconEffect Create(
         Vector3 pFrom,
@@ -30,13 +30,13 @@ public sealed class GiftBottleIconEffect : PackEffect
             e =>
             {
                 e._startPos = pFrom;
-                e._colorIds = colorIds;
+                e.colorIds = colorIds;
             }
         );
 
     protected override void Fill()
     {
-        pack.Fill(Pack.BottlesPicture(_colorIds.Count), _colorIds, BottleItem.Create);
+        pack.Fill(Pack.BottlesPicture(colorIds.Count), colorIds, BottleItem.Create);
         if (_isAuotClick)
             Tween.Call(Node, .5f, OnPackImageClick);
     }
@@ -64,7 +64,7 @@ public sealed class GiftBottleIconEffect : PackEffect
     protected override IEnumerator Fly()
     {
         int now = GLDControl.ColorFeatureUnit.GetAllBottlesCount(),
-            before = now - _colorIds.Count;
+            before = now - colorIds.Count;
         bar.Figure.Value = Figures.Plain(before);
         bar.Show();
         yield return StartRoutine(pack.FlyTo(bar.Sprite.Node));

@@ -23,7 +23,7 @@ public sealed class GiftBrandVoucherEffect : PromptedEffect
     [Bind]
     VoucherBarView _voucherBar = null!;
 
-    bool _isCollected;
+    bool isCollected;
 
     public static GiftBrandVoucherEffect Create(
         Node? pParent,
@@ -55,9 +55,9 @@ public sealed class GiftBrandVoucherEffect : PromptedEffect
 
     public void OnCollectClick()
     {
-        if (_isCollected)
+        if (isCollected)
             return;
-        _isCollected = true;
+        isCollected = true;
         _collectBtn.Active = _voucherCountText.Node.Active = false;
         _voucherBar.Node.Active = true;
         Node.LayOut();

@@ -21,8 +21,8 @@ public sealed class GiftVoucherIconEffect : PackEffect
     [Bind]
     Node _playBtn = null!;
 
-    List<int> _catalogsBrands = [];
-    VoucherFromType m_FromType;
+    List<int> catalogsBrands = [];
+    VoucherFromType fromType;
     bool revealsAll;
 
     public static GiftVoucherIconEffect Create(
@@ -40,16 +40,16 @@ public sealed class GiftVoucherIconEffect : PackEffect
             e =>
             {
                 e._startPos = pFrom;
-                e._catalogsBrands = brandIds;
-                e.m_FromType = fromType;
+                e.catalogsBrands = brandIds;
+                e.fromType = fromType;
                 e.Part("_bg").Active = isNeedBg;
             }
         );
 
     protected override void Fill()
     {
-        VoucherItem.Deal(pack, _catalogsBrands, _revealBtn, ShowPlayBtn);
-        DDNA.Impression(CollectionsDoor.Place, m_FromType);
+        VoucherItem.Deal(pack, catalogsBrands, _revealBtn, ShowPlayBtn);
+        DDNA.Impression(CollectionsDoor.Place, fromType);
     }
 
     public override void OnPackImageClick()
@@ -68,7 +68,7 @@ public sealed class GiftVoucherIconEffect : PackEffect
             VoucherBarView.FakeVoucherEndCount != 0
                 ? VoucherBarView.FakeVoucherEndCount
                 : VoucherBarView.Total;
-        _voucherBar.ShowOriginVoucher(total - _catalogsBrands.Count);
+        _voucherBar.ShowOriginVoucher(total - catalogsBrands.Count);
     }
 
     void OnAllOut()

@@ -12,7 +12,7 @@ public abstract class PackEffect : PromptedEffect
     [Inject]
     GameGlobalData GlobalData = null!;
 
-    bool _isCloseBtnClicked;
+    bool isCloseBtnClicked;
 
     protected bool IsPlayBtnShowed { get; private set; }
 
@@ -64,9 +64,9 @@ public abstract class PackEffect : PromptedEffect
 
     public void OnCloseBtnClick()
     {
-        if (_isCloseBtnClicked)
+        if (isCloseBtnClicked)
             return;
-        _isCloseBtnClicked = true;
+        isCloseBtnClicked = true;
         Part("buttons").Active = Part("title").Active = false;
         Tween.Scale(Part("halo"), 0, 2).Ease(Ease.CubicIn);
         StartRoutine(Fly());

@@ -15,7 +15,7 @@ public abstract class PackPiece : KivoUINormalButton
 {
     const float Ceiling = 250;
 
-    Vector3 _originPos;
+    Vector3 originPos;
     VoucherIdle idle = null!;
 
     protected override void OnCreated()
@@ -30,7 +30,7 @@ public abstract class PackPiece : KivoUINormalButton
     /// <summary>Leaves its slot, and waits inside the pack.</summary>
     public void LumpVouchers(Node startPoint)
     {
-        _originPos = Node.Position;
+        originPos = Node.Position;
         Node.WorldPosition = startPoint.WorldPosition;
         Node.Scale = new(.5f);
     }
@@ -53,7 +53,7 @@ public abstract class PackPiece : KivoUINormalButton
 
     public void ResetToOriginPos() =>
         Tween
-            .MoveLocal(Node, _originPos, .6f)
+            .MoveLocal(Node, originPos, .6f)
             .Ease(Ease.SineInOut)
             .Done(() =>
             {

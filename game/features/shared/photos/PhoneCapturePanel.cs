@@ -16,7 +16,7 @@ public sealed class PhoneCapturePanel : PhonePopup
     [Bind]
     Button m_BtnYes = null!;
 
-    int m_LikesCount;
+    int likesCount;
 
     public static PhoneCapturePanel? Create(int likes)
     {
@@ -25,7 +25,7 @@ public sealed class PhoneCapturePanel : PhonePopup
         return panel;
     }
 
-    public void SetScore(int likes) => m_LikesCount = likes;
+    public void SetScore(int likes) => likesCount = likes;
 
     public static Texture GetScreenShot() =>
         KVShot.GetScreenShotWithRectaa(Photos.Square(1, 0), null);
@@ -44,13 +44,13 @@ public sealed class PhoneCapturePanel : PhonePopup
         m_BtnYes.Interactable = false;
         m_LikesText.Value = Likes(0);
         yield return Wait.FrameEnd;
-        var post = PhoneAlbum.NewPost(m_LikesCount);
+        var post = PhoneAlbum.NewPost(likesCount);
         post.addLikePre = 0;
         PhoneAlbum.File(post, m_Picture.Texture = GetScreenShot());
         yield return KivoWait.WaitForFrame(2);
         base.ShowPopup();
         yield return Wait.Seconds(mNormalAniTime);
-        CountLikes(m_LikesText, m_LikesCount, CountSeconds);
+        CountLikes(m_LikesText, likesCount, CountSeconds);
         yield return Wait.Seconds(CountSeconds);
         m_BtnYes.Interactable = true;
     }

@@ -37,8 +37,8 @@ public static class GameDialogPosData
         (new(-1.36f, 1.533f, 0.676f), new(7.71f, 120.6f, 0)),
         (new(-1.521f, 1.93f, 1.54f), new(17.8f, 152.3f, 0)),
     ];
-    static readonly List<int> _clientIndexList = [],
-        _employeeIndexList = [];
+    static readonly List<int> clientIndexList = [],
+        employeeIndexList = [];
 
     /// <summary>Place and angles of that shot; of a drawn one when there is no such.</summary>
     public static Vector3[] CameraClientPosRandom(int index = -1)
@@ -56,7 +56,7 @@ public static class GameDialogPosData
 
     public static int GetRandomInt(DialogRoleType role)
     {
-        var pool = role == DialogRoleType.Employee ? _employeeIndexList : _clientIndexList;
+        var pool = role == DialogRoleType.Employee ? employeeIndexList : clientIndexList;
         if (pool.Count == 0)
             pool.AddRange(InitOriginList(role)!);
         int at = Chance.Range(0, pool.Count),

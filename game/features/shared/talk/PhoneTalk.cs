@@ -35,7 +35,7 @@ public sealed class PhoneTalk : GameView
     static readonly SKColor Dimmed = new(0xFFCFC8C9);
 
     [Inject]
-    KivoRoleControl RoleControl = null!;
+    KivoRoleControl roleControl = null!;
 
     [Inject]
     GameGLDControl GLDControl = null!;
@@ -54,8 +54,8 @@ public sealed class PhoneTalk : GameView
     [Bind]
     Button hangUp = null!;
 
-    CommonDialogControl? m_DialogControl;
-    Node? m_RoleRoot;
+    CommonDialogControl? dialogControl;
+    Node? roleRoot;
     PhoneCaller? who;
     PhoneActor? caller,
         employee;
@@ -73,9 +73,9 @@ public sealed class PhoneTalk : GameView
 
     /// <summary>It is made for the first line.</summary>
     public CommonDialogControl Bubble =>
-        m_DialogControl.Live()
+        dialogControl.Live()
         ?? (
-            m_DialogControl = KivoLoad.InstantiateOrCreate<CommonDialogControl>(
+            dialogControl = KivoLoad.InstantiateOrCreate<CommonDialogControl>(
                 "Prefab_BookingDialog",
                 Node,
                 KivoLoad.TransStayOption.Local
@@ -111,7 +111,7 @@ public sealed class PhoneTalk : GameView
         who = from;
         KivoSprite.SetSprite(m_BgImage, from.Place);
         yield return Wait.Frames(2); // the camera's first frame in motion is long enough without her
-        if (CreateCaller(from) is not { } role || RoleControl.CurRole is not { } me)
+        if (CreateCaller(from) is not { } role || roleControl.CurRole is not { } me)
             yield break;
         bool isClient = from.Role == GameRoleID.Client;
         var hers = isClient ? kit ?? PhoneKit.Booking : PhoneKit.Designer;
@@ -142,11 +142,11 @@ public sealed class PhoneTalk : GameView
 
     KivoRoleEntity? CreateCaller(PhoneCaller from)
     {
-        m_RoleRoot = KivoLoad.InstantiateOrCreate("");
-        m_RoleRoot.Name = "RoleRoot_Booking";
-        m_RoleRoot.Position = Elsewhere;
+        roleRoot = KivoLoad.InstantiateOrCreate("");
+        roleRoot.Name = "RoleRoot_Booking";
+        roleRoot.Position = Elsewhere;
         string config = GameGlobalData.GetRoleConfigID(from.Role)!;
-        var role = RoleControl.CreateTempRole(config, from.Role.ToString(), m_RoleRoot);
+        var role = roleControl.CreateTempRole(config, from.Role.ToString(), roleRoot);
         if (role is not null && from.Look is { } look)
             GLDControl.CharacterUnit.LoadCharacterConfig(role, look);
         return role;
@@ -158,7 +158,7 @@ public sealed class PhoneTalk : GameView
         m_ClientRoleImage.From = BeforeHerHead + Vector3.UnitY * role.Head.Y;
         m_ClientRoleImage.Angles = CallerAngles;
         m_ClientRoleImage.Figure = role.Node;
-        m_RoleRoot!.SetLayer(CharacterFilm.Layer);
+        roleRoot!.SetLayer(CharacterFilm.Layer);
     }
 
     /// <summary>From here on a tap beside the bubble ends the talk: she knows such talks.</summary>
@@ -207,7 +207,7 @@ public sealed class PhoneTalk : GameView
     public void CloseBubble()
     {
         hangUp.Node.Active = false;
-        m_DialogControl.Live()?.Leave();
+        dialogControl.Live()?.Leave();
     }
 
     /// <summary>Turns the scene to whoever has the line, and answers her name.</summary>
@@ -252,7 +252,7 @@ public sealed class PhoneTalk : GameView
     {
         employee?.Release();
         mannequin.Live()?.Still = false;
-        m_RoleRoot.Live()?.Destroy();
+        roleRoot.Live()?.Destroy();
         base.OnDestroyed();
     }
 }

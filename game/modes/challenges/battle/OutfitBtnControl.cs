@@ -82,11 +82,11 @@ public sealed class OutfitButton : GameView
 
     [Bind]
     Label m_TxtTime = null!;
-    int m_FrameCount;
+    int frameCount;
 
     protected override void OnUpdate()
     {
-        if (!IsRegistered || m_FrameCount++ % FramesBetweenLooks != 0)
+        if (!IsRegistered || frameCount++ % FramesBetweenLooks != 0)
             return;
         m_OutfitBtnRoot.Active = BattleDoor.IsShown;
         BattleDoor.ShowRest(m_TxtTime, m_BtnIcon);

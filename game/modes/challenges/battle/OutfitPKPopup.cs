@@ -39,7 +39,7 @@ public sealed class OutfitPKPopup : GameGenericPopupBase
     [Bind]
     DuelSide left = null!,
         right = null!;
-    KivoRoleEntity? m_Npc;
+    KivoRoleEntity? npc;
     Routine? playing;
 
     /// <summary>Hears whether the player has won, once her score and her place are saved.</summary>
@@ -65,13 +65,13 @@ public sealed class OutfitPKPopup : GameGenericPopupBase
         DuelAnimationData.BeginPlayer(her);
         GLDControl.CharacterUnit.PlayEmployeeFaceShapeAnim(her);
         var rival = GLDControl.OutfitUnit.GetOutfitNpcById(row.NpcId) ?? new();
-        m_Npc = CreateRival(rival);
+        npc = CreateRival(rival);
         yield return null; // until both stand on their heels
-        stage.BringIn(m_Npc, (int)rival.BackgroundId);
+        stage.BringIn(npc, (int)rival.BackgroundId);
         yield return Wait.Seconds(2 * Beat);
 
         StyleScore mine = ScoreOf(her, row),
-            hers = ScoreOf(m_Npc, row);
+            hers = ScoreOf(npc, row);
         m_ScoreObj.Active = true;
         Moves.Pop(m_PkObj);
         Both(side => side.Begin((int)(Math.Max(mine.Total, hers.Total) / BestFill)));
@@ -180,7 +180,7 @@ public sealed class OutfitPKPopup : GameGenericPopupBase
 
     protected override void OnDestroyed()
     {
-        m_Npc.Live()?.Node.Destroy();
+        npc.Live()?.Node.Destroy();
         base.OnDestroyed();
     }
 }

@@ -8,7 +8,7 @@ public sealed class OutfitRankPopup : ChallengeBoard
     const int LastOfUpperHalf = 10;
     const float Pause = .5f;
 
-    OutfitBean m_CurBean = null!;
+    OutfitBean curBean = null!;
 
     /// <summary>Runs inside the save that books the prize.</summary>
     public event Action? RankRewardEvent;
@@ -18,16 +18,16 @@ public sealed class OutfitRankPopup : ChallengeBoard
     public static OutfitRankPopup Create(OutfitBean battle)
     {
         var board = ShowPopup<OutfitRankPopup>("Prefab_OutfitRankPopup")!;
-        board.m_CurBean = battle;
+        board.curBean = battle;
         return board;
     }
 
     protected override void Fill()
     {
         TouchLock.Hold(this);
-        m_ChallengeTitleText.Value = m_CurBean.Title;
+        m_ChallengeTitleText.Value = curBean.Title;
         var seats = GLDControl
-            .OutfitUnit.GenerateOutfitRoleDatas(m_CurBean)
+            .OutfitUnit.GenerateOutfitRoleDatas(curBean)
             .Values.Select(RankSeat.Of)
             .ToList();
         list.Fill(seats.Select((seat, index) => seat with { Place = index + 1 }));
@@ -35,8 +35,8 @@ public sealed class OutfitRankPopup : ChallengeBoard
 
     protected override IEnumerator Play()
     {
-        int place = Math.Clamp(m_CurBean.Place, 1, list.Me.Place);
-        yield return ClimbTo(place, m_CurBean.Score);
+        int place = Math.Clamp(curBean.Place, 1, list.Me.Place);
+        yield return ClimbTo(place, curBean.Score);
         yield return Wait.Seconds(Pause);
         if (place <= Podium)
             Fireworks();
@@ -79,7 +79,7 @@ public sealed class OutfitRankPopup : ChallengeBoard
 
     void Finish()
     {
-        var venue = (OutfitBackground)m_CurBean.SelectBgIndex;
+        var venue = (OutfitBackground)curBean.SelectBgIndex;
         bool isKnown = venue != OutfitBackground.None && Enum.IsDefined(venue);
         DDNA.Send(
             DDNAType.missionCompleted,

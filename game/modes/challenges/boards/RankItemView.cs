@@ -53,7 +53,7 @@ public sealed class RankItemView : GameView
     Node m_BtnChangeName = null!,
         m_GlowRoot = null!;
 
-    bool m_IsMe;
+    bool isMe;
 
     /// <summary>Tells analytics of a tap on the button beside her name, where the board counts those.</summary>
     public Action? Renaming;
@@ -68,11 +68,11 @@ public sealed class RankItemView : GameView
 
     public void SetData(RankSeat seat, RankList board)
     {
-        m_IsMe = seat.IsMe;
+        isMe = seat.IsMe;
         m_TextName.Value = seat.Name;
         m_TextScore.Icon = board.ScoreIcon;
         Gift.Active = board.ShowsGifts;
-        m_BtnChangeName.Active = m_IsMe && board.Renames;
+        m_BtnChangeName.Active = isMe && board.Renames;
         if (seat.Portrait is { } portrait)
             m_Icon.Picture = ResourceManager.Load<Picture>(portrait);
         else
@@ -107,7 +107,7 @@ public sealed class RankItemView : GameView
 
     void OnChangeNameHandler(string name)
     {
-        if (m_IsMe)
+        if (isMe)
             m_TextName.Value = name;
     }
 }

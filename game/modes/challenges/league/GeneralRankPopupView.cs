@@ -38,8 +38,8 @@ public sealed class GeneralRankPopupView : RankBoard
 
     /// <summary>The rewards from the best place down.</summary>
     readonly List<GeneralItemView> rewards = [];
-    int _lastRank,
-        _curRank;
+    int lastRank,
+        curRank;
 
     GameGLDGeneralRankUnit Unit => GLDControl.GeneralRankUnit;
 
@@ -58,13 +58,13 @@ public sealed class GeneralRankPopupView : RankBoard
 
     protected override void Fill()
     {
-        _lastRank = Math.Clamp(
+        lastRank = Math.Clamp(
             Unit.GeneralRankOverallData.LastRank,
             1,
             Unit.GeneralRankOverallData.RankingIds.Count
         );
-        _curRank = Unit.GetUncollectedDatas().Count > 0 ? _lastRank : Unit.GeneralRank;
-        Log.Plain($"通用排行榜  上次排名：{_lastRank} ----> 现在排名：{_curRank}");
+        curRank = Unit.GetUncollectedDatas().Count > 0 ? lastRank : Unit.GeneralRank;
+        Log.Plain($"通用排行榜  上次排名：{lastRank} ----> 现在排名：{curRank}");
         title.Value = Unit.GetLeagueName(localize: true);
         badges.Show(Unit);
         rewards.Clear();
@@ -84,7 +84,7 @@ public sealed class GeneralRankPopupView : RankBoard
     }
 
     RankSeat Seat(int place, GeneralRankData rival) =>
-        place == _lastRank
+        place == lastRank
             ? new(
                 place,
                 GLDControl.RoleProfileUnit.MainRoleProfile.ShownName,
@@ -108,14 +108,14 @@ public sealed class GeneralRankPopupView : RankBoard
     protected override IEnumerator Play()
     {
         yield return Wait.Seconds(Pause);
-        yield return PickUpFrom(_lastRank);
-        _curRank = Unit.GeneralRank;
-        yield return list.Climb(_curRank, Pace);
-        yield return PickUpFrom(_curRank);
-        Unit.GeneralRankOverallData.LastRank = _curRank;
+        yield return PickUpFrom(lastRank);
+        curRank = Unit.GeneralRank;
+        yield return list.Climb(curRank, Pace);
+        yield return PickUpFrom(curRank);
+        Unit.GeneralRankOverallData.LastRank = curRank;
         GLDControl.SaveState();
         list.IsBusy = false;
-        if (_curRank == 1)
+        if (curRank == 1)
             badges.ShowPromotionTip();
     }
 
@@ -177,7 +177,7 @@ public sealed class GeneralRankPopupView : RankBoard
     IEnumerator PlayPromotion()
     {
         DDNA.Click("PromotionButton", Place);
-        if (_curRank > 1 || list.IsBusy)
+        if (curRank > 1 || list.IsBusy)
             yield break;
         using var hold = TouchLock.Hold(this);
         IsPaying = list.IsBusy = true;
@@ -223,7 +223,7 @@ public sealed class GeneralRankPopupView : RankBoard
     {
         DDNA.SceneChanged(Place, DDNASceneName.home_scene);
         GlobalData.PhoneShakeRewards = Unit.IsNeedPickReward();
-        Unit.GeneralRankOverallData.LastRank = _curRank;
+        Unit.GeneralRankOverallData.LastRank = curRank;
         GLDControl.SaveState();
     }
 }

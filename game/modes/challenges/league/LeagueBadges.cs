@@ -28,7 +28,7 @@ public sealed class LeagueBadges : Component
     /// <summary>This league's badge. The last league has the whole side for it.</summary>
     [Bind]
     Node crest = null!;
-    KVGuideManager? _handGuide;
+    KVGuideManager? handGuide;
 
     public void Show(GameGLDGeneralRankUnit unit)
     {
@@ -61,7 +61,7 @@ public sealed class LeagueBadges : Component
         if (!next.Active)
             return;
         _promotionButton.Interactable = true;
-        _handGuide = KVGuideManager
+        handGuide = KVGuideManager
             .Create(Node)
             .ShowHandClick(_promotionButton.Node.WorldPosition)
             .OffsetLocalPosHandClick(70, -14);
@@ -70,6 +70,6 @@ public sealed class LeagueBadges : Component
     public void HideHandTip()
     {
         _promotionButton.Interactable = false;
-        _handGuide.Live()?.Node.Destroy();
+        handGuide.Live()?.Node.Destroy();
     }
 }

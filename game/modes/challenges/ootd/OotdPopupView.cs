@@ -3,7 +3,7 @@ namespace Hemline;
 /// <summary>The invitation to the outfit of the day, with the time for which it stays open.</summary>
 public sealed class OotdPopupView : ChallengePopup
 {
-    bool _isStartTimerForExpiration;
+    bool isStartTimerForExpiration;
 
     protected override ChallengeMission? Challenge => Ootd;
     protected override KivoSceneID Scene => KivoSceneID.Ootd;
@@ -12,14 +12,14 @@ public sealed class OotdPopupView : ChallengePopup
     public static OotdPopupView Create(bool isStartTimerForExpiration)
     {
         var popup = MBPopup.Create<OotdPopupView>("OotdMissionPopup")!;
-        popup._isStartTimerForExpiration = isStartTimerForExpiration;
+        popup.isStartTimerForExpiration = isStartTimerForExpiration;
         return popup;
     }
 
     protected override void Start()
     {
         if (
-            _isStartTimerForExpiration
+            isStartTimerForExpiration
             && Ootd is { } ootd
             && GLDControl.OotdUnit.StartTimerForExpiration(ootd)
         )

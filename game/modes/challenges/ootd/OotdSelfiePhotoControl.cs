@@ -9,7 +9,7 @@ public sealed class OotdSelfiePhotoControl : SelfieStage
 
     [Inject]
     OotdData? OotdData;
-    Action? m_FinishAction;
+    Action? finishAction;
     Action<Vector3, Vector3, float> glide = null!;
 
     protected override List<Picture> Selfies => OotdData?.selfiePhotoSprites ?? [];
@@ -24,7 +24,7 @@ public sealed class OotdSelfiePhotoControl : SelfieStage
             KivoMainController.Canvas_UI,
             KivoLoad.TransStayOption.Local
         )!;
-        (stage.glide, stage.m_FinishAction) = (glide, finished);
+        (stage.glide, stage.finishAction) = (glide, finished);
     }
 
     protected override void Glide(Vector3 position, Vector3 angles, float seconds) =>
@@ -36,7 +36,7 @@ public sealed class OotdSelfiePhotoControl : SelfieStage
     {
         DDNA.SceneExit(Place);
         Node.Destroy();
-        m_FinishAction?.Invoke();
+        finishAction?.Invoke();
     }
 
     protected override void OnDestroyed()

@@ -31,17 +31,17 @@ public sealed class OotdVotePopupView : GameView
 
     [Bind]
     TurnArea m_DragRect = null!;
-    OotdBean _curOotdBean = null!;
-    KivoRoleEntity? _clientRole;
-    Action? EndAction;
+    OotdBean curOotdBean = null!;
+    KivoRoleEntity? clientRole;
+    Action? endAction;
 
     /// <summary>A vote is being played out, or there is nothing to vote on.</summary>
     public bool IsBusy { get; private set; } = true;
 
     public void Begin(OotdBean ootd, Action lastVoteCast)
     {
-        _curOotdBean = ootd;
-        EndAction = lastVoteCast;
+        curOotdBean = ootd;
+        endAction = lastVoteCast;
         _challengeTitleText.Value = ootd.Title;
         theme.Text = ootd.Row!.RequirmentDesc;
         if (GameGlobalData.IsDebugUiVisible)
@@ -51,24 +51,24 @@ public sealed class OotdVotePopupView : GameView
         StartRoutine(ShowAvatar());
     }
 
-    void Turn(float degrees) => _clientRole.Live()?.Node.Turn.Y += degrees;
+    void Turn(float degrees) => clientRole.Live()?.Node.Turn.Y += degrees;
 
     IEnumerator ShowAvatar()
     {
-        _clientRole.Live()?.Node.Destroy();
-        _clientRole = GenerateRandomRole();
+        clientRole.Live()?.Node.Destroy();
+        clientRole = GenerateRandomRole();
         _likeText.Node.Parent!.Active = _dislikeText.Node.Parent!.Active = false;
-        progress.Value = $"{_curOotdBean.FinishedVoteCount + 1} / {Max_OotdVote_Count}";
+        progress.Value = $"{curOotdBean.FinishedVoteCount + 1} / {Max_OotdVote_Count}";
         yield return Wait.Frames(2);
         yield return Slide(0);
-        _clientRole.Dress.ClearClothTransformMotion();
+        clientRole.Dress.ClearClothTransformMotion();
         m_Circle360.Node.Active = true;
         IsBusy = false;
     }
 
     Wait Slide(float x)
     {
-        Tween.MoveLocalX(_clientRole!.Node, x, _showTimeLenth).Ease(Ease.QuartInOut);
+        Tween.MoveLocalX(clientRole!.Node, x, _showTimeLenth).Ease(Ease.QuartInOut);
         return Wait.Seconds(_showTimeLenth);
     }
 
@@ -80,10 +80,10 @@ public sealed class OotdVotePopupView : GameView
             null
         )!;
         role.Node.Position = new(-Wings, 0, 0);
-        var theme = _curOotdBean.Row!.RequestBeans;
+        var theme = curOotdBean.Row!.RequestBeans;
         RandomLook.Give(GLDControl, role, RandomLook.Outfit(GLDControl, theme));
         InherentAnimationData.Idle(role);
-        int face = _curOotdBean is { IsBeanHaveDialog: true, ClientBean: { } client }
+        int face = curOotdBean is { IsBeanHaveDialog: true, ClientBean: { } client }
             ? client.FaceshapeIndex
             : PlainFace;
         GLDControl.CharacterUnit.PlayFaceShapeAnim(role, face);
@@ -106,11 +106,11 @@ public sealed class OotdVotePopupView : GameView
             isLike ? "stars" : "sparkle"
         );
         yield return Wait.Seconds(_showTimeLenth);
-        _curOotdBean.FinishedVoteCount++;
+        curOotdBean.FinishedVoteCount++;
         GLDControl.SaveState();
-        if (_curOotdBean.FinishedVoteCount >= Max_OotdVote_Count)
+        if (curOotdBean.FinishedVoteCount >= Max_OotdVote_Count)
         {
-            EndAction?.Invoke();
+            endAction?.Invoke();
             yield break;
         }
         yield return Slide(Wings);
@@ -125,7 +125,7 @@ public sealed class OotdVotePopupView : GameView
 
     protected override void OnDestroyed()
     {
-        _clientRole.Live()?.Node.Destroy();
+        clientRole.Live()?.Node.Destroy();
         base.OnDestroyed();
     }
 }

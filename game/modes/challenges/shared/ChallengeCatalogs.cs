@@ -10,7 +10,7 @@ public abstract class ChallengeCatalogs : DressUpScreen
     [Bind]
     protected ChallengeBrief brief = null!;
     WornChoice worn = null!;
-    bool _isManualCheck = true;
+    bool isManualCheck = true;
 
     /// <summary>The scene sets it before the screen starts.</summary>
     public ChallengeMission Challenge { get; set; } = null!;
@@ -61,9 +61,9 @@ public abstract class ChallengeCatalogs : DressUpScreen
 
     protected override void OnSelectDressItemHandler(KivoDressItemHolder item, bool added)
     {
-        _isManualCheck = false;
+        isManualCheck = false;
         base.OnSelectDressItemHandler(item, added);
-        _isManualCheck = true;
+        isManualCheck = true;
     }
 
     protected override bool UpdateGate()
@@ -71,7 +71,7 @@ public abstract class ChallengeCatalogs : DressUpScreen
         var pieces = worn.Pieces;
         if (Bench.IsShowDress || Requests is [.., { Amount: RequestAmount.All }])
             pieces.RemoveAll(IsAccessory);
-        brief.Judge(pieces, !Bench.IsShowDress, _isManualCheck);
+        brief.Judge(pieces, !Bench.IsShowDress, isManualCheck);
         base.UpdateGate();
         KivoAudio.PlaySound(KivoAudioID.Category_Item_Click_105);
         return true;

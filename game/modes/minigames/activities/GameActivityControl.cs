@@ -15,7 +15,7 @@ public sealed class ActivityStateData(ActivityItemData item, ActivityPackData pa
 public sealed class GameActivityControl
 {
     /// <summary>The activities whose tip is still to be shown; null before the first look.</summary>
-    List<ActivityStateData>? m_NeedTipPopupList;
+    List<ActivityStateData>? needTipPopupList;
 
     public GameActivityControl()
     {
@@ -46,16 +46,16 @@ public sealed class GameActivityControl
 
     public void UpdateStateData()
     {
-        bool isFirstLook = m_NeedTipPopupList is null;
-        m_NeedTipPopupList ??= [];
+        bool isFirstLook = needTipPopupList is null;
+        needTipPopupList ??= [];
         foreach (var state in StateData)
         {
             bool wasOn = !isFirstLook && state.Progress == ActivityProgress.Begin;
             state.Progress = state.ItemData.Progress;
             if (state.Progress != ActivityProgress.Begin)
-                m_NeedTipPopupList.Remove(state);
+                needTipPopupList.Remove(state);
             else if (!wasOn)
-                m_NeedTipPopupList.Add(state);
+                needTipPopupList.Add(state);
         }
     }
 
@@ -64,11 +64,11 @@ public sealed class GameActivityControl
     {
         UpdateStateData();
         if (
-            m_NeedTipPopupList!.Find(static state => !IsWheelSaleDisable(state.ActivityName))
+            needTipPopupList!.Find(static state => !IsWheelSaleDisable(state.ActivityName))
             is not { } due
         )
             return false;
-        m_NeedTipPopupList.Remove(due);
+        needTipPopupList.Remove(due);
         if (
             KivoMainController.ShowPopup<GameActivityTipPopup>(due.PackData.TipPopupPath)
             is not { } popup

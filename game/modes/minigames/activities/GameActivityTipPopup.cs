@@ -16,7 +16,7 @@ public class GameActivityTipPopup : GameGenericPopupBase
     [Bind]
     Label m_TextTime = null!;
 
-    double m_TimeCounter;
+    double timeCounter;
 
     protected override void Start()
     {
@@ -34,9 +34,9 @@ public class GameActivityTipPopup : GameGenericPopupBase
 
     protected override void OnUpdate()
     {
-        if (m_TimeCounter >= World.Time)
+        if (timeCounter >= World.Time)
             return;
-        m_TimeCounter = World.Time + RefreshSeconds;
+        timeCounter = World.Time + RefreshSeconds;
         UpdateTime();
     }
 

@@ -30,10 +30,10 @@ public sealed class BagMinigameEntryBtn : KivoUINormalButton
     Label _txtTime = null!,
         _leftEntriesText = null!;
 
-    bool _bagMinigameEnable,
-        _isTiming;
-    int _leftEntries,
-        _soundCounter,
+    bool bagMinigameEnable,
+        isTiming;
+    int leftEntries,
+        soundCounter,
         shownSeconds = -1;
 
     GameGLDBagMinigameUnit Unit => GLDControl.BagMinigameUnit;
@@ -55,9 +55,9 @@ public sealed class BagMinigameEntryBtn : KivoUINormalButton
         base.Start();
         if (!IsRegistered)
             return;
-        Node.Active = _bagMinigameEnable =
+        Node.Active = bagMinigameEnable =
             Settings.GetInt(GameGLDConfig.BAG_MINIGAME_SHOW) == 1 || IsOpenToPlayer;
-        if (!_bagMinigameEnable)
+        if (!bagMinigameEnable)
             return;
         Settings.Set(GameGLDConfig.BAG_MINIGAME_SHOW, 1);
         Settings.Save();
@@ -66,7 +66,7 @@ public sealed class BagMinigameEntryBtn : KivoUINormalButton
 
     public void RefreshBtn()
     {
-        if (!_bagMinigameEnable)
+        if (!bagMinigameEnable)
             return;
         if (Unit.GetBagTicket() < 1 && !Unit.BagMinigameData.IsTimerStarted)
         {
@@ -75,11 +75,11 @@ public sealed class BagMinigameEntryBtn : KivoUINormalButton
         }
         if (Unit.Timer is { IsTiming: true, IsTargetReached: true })
             ResetTimerData();
-        _isTiming = Unit.Timer.IsTiming;
-        _leftEntries = Unit.GetBagTicket();
-        _clock.Active = _isTiming && _leftEntries < 1;
+        isTiming = Unit.Timer.IsTiming;
+        leftEntries = Unit.GetBagTicket();
+        _clock.Active = isTiming && leftEntries < 1;
         _entriesIndicator.Active = !_clock.Active;
-        _leftEntriesText.Value = Figures.Plain(_leftEntries);
+        _leftEntriesText.Value = Figures.Plain(leftEntries);
         if (_entriesIndicator.Active)
             Beckon();
     }
@@ -87,13 +87,13 @@ public sealed class BagMinigameEntryBtn : KivoUINormalButton
     void Beckon()
     {
         Node.Get<Animator>()?.Play("SelfielBtnAnimation", 0, 0);
-        if (_soundCounter++ < MostSounds)
+        if (soundCounter++ < MostSounds)
             KivoAudio.PlayOnTarget(Node, KivoAudioID.Mision_Pickup_Show_110);
     }
 
     protected override void OnUpdate()
     {
-        if (!_isTiming)
+        if (!isTiming)
             return;
         var left = Unit.Timer.TargetTime - GameGlobalData.Now;
         if (Unit.Timer.IsTargetReached)
@@ -135,7 +135,7 @@ public sealed class BagMinigameEntryBtn : KivoUINormalButton
     protected override void OnClick()
     {
         base.OnClick();
-        if (_leftEntries >= 1)
+        if (leftEntries >= 1)
             KivoMainController.EnterScene(KivoSceneID.BagMinigame);
         else
             BagMinigameStoreControl.Create(DDNASceneName.home_scene, "btnBagMiniGame");

@@ -10,34 +10,34 @@ public sealed partial class CollectionMiniGameControl
     const float DelayPerTurn = .3f;
 
     /// <summary>The cards that were turned in this deal, and those that still lie face down.</summary>
-    readonly List<CollectionGameItemView> m_RewardViews = [],
-        m_PreRewardViews = [];
+    readonly List<CollectionGameItemView> rewardViews = [],
+        preRewardViews = [];
 
     PointingHand? hand;
     Routine? cardHand;
-    float m_DelayTime = 1;
+    float delayTime = 1;
 
     /// <summary>So many cards are still turning.</summary>
-    int m_FlipFlag;
+    int flipFlag;
 
-    bool IsColoringBrand => CatalogsDataExtension.IsColoringCollection(m_CurBrandID);
+    bool IsColoringBrand => CatalogsDataExtension.IsColoringCollection(curBrandID);
 
     void OnPlay()
     {
-        if (m_Shield.Active || m_FlipFlag > 0)
+        if (m_Shield.Active || flipFlag > 0)
             return;
-        if (m_State == GameState.Compete)
+        if (state == GameState.Compete)
         {
-            DDNA.Click("completeButton", m_DDNASceneName);
+            DDNA.Click("completeButton", ddnaSceneName);
             return;
         }
-        if (m_State == GameState.Collect)
+        if (state == GameState.Collect)
         {
-            DDNA.Click("collectButton", m_DDNASceneName);
+            DDNA.Click("collectButton", ddnaSceneName);
             StartRoutine(PlayCollect());
             return;
         }
-        DDNA.Click("playButton", m_DDNASceneName);
+        DDNA.Click("playButton", ddnaSceneName);
         RemoveHand();
         Data.OnPlayed();
         if (Vouchers > 0)
@@ -48,8 +48,8 @@ public sealed partial class CollectionMiniGameControl
         {
             StoreBrandVoucher.IsNeedGuide = Data.IsFestivalGuide;
             CollectionVoucherButton.OpenStore(
-                m_CurBrandID,
-                m_DDNASceneName,
+                curBrandID,
+                ddnaSceneName,
                 "playButton",
                 () => this.Live()?.OnPlayStart()
             );
@@ -58,7 +58,7 @@ public sealed partial class CollectionMiniGameControl
 
     void OnPlayStart()
     {
-        if (Vouchers > 0 && !m_Shield.Active && m_State == GameState.Normal)
+        if (Vouchers > 0 && !m_Shield.Active && state == GameState.Normal)
             StartRoutine(PlayStart());
     }
 
@@ -66,11 +66,11 @@ public sealed partial class CollectionMiniGameControl
     {
         m_Shield.Active = true;
         m_ContentRoot.Cards.ForEach(static card => card.InitState());
-        m_RewardViews.Clear();
-        m_PreRewardViews.Clear();
-        m_PreRewardViews.AddRange(m_ContentRoot.Cards.Where(card => !card.isReward).RandomSort());
-        yield return CardTable.Deal(m_PreRewardViews);
-        if (Data.OnDealt() && m_PreRewardViews.Count > 0)
+        rewardViews.Clear();
+        preRewardViews.Clear();
+        preRewardViews.AddRange(m_ContentRoot.Cards.Where(card => !card.isReward).RandomSort());
+        yield return CardTable.Deal(preRewardViews);
+        if (Data.OnDealt() && preRewardViews.Count > 0)
             cardHand = StartRoutine(AddCardGuideHand());
         ChangeState(GameState.Pick);
         m_Shield.Active = false;
@@ -80,7 +80,7 @@ public sealed partial class CollectionMiniGameControl
     {
         for (int turn = 0; ; turn++)
         {
-            var card = m_PreRewardViews[turn % m_PreRewardViews.Count];
+            var card = preRewardViews[turn % preRewardViews.Count];
             hand = PointingHand.At(Node, () => card.Node, new(10, 0));
             yield return Wait.Seconds(2.1);
             hand.Node.Destroy();
@@ -96,9 +96,9 @@ public sealed partial class CollectionMiniGameControl
 
     void OnItemClick(CollectionGameItemView card)
     {
-        if (m_Shield.Active || !m_PreRewardViews.Contains(card))
+        if (m_Shield.Active || !preRewardViews.Contains(card))
             return;
-        var first = m_PreRewardViews.Find(static other => other.ItemId == FirstPiece);
+        var first = preRewardViews.Find(static other => other.ItemId == FirstPiece);
         if (!Buy((first ?? card).ItemId))
         {
             OfferVouchers();
@@ -110,9 +110,9 @@ public sealed partial class CollectionMiniGameControl
             CardTable.Swap(card, first);
             card = first;
         }
-        m_FlipFlag++;
-        m_PreRewardViews.Remove(card);
-        m_RewardViews.Add(card);
+        flipFlag++;
+        preRewardViews.Remove(card);
+        rewardViews.Add(card);
         m_VoucherButton.ReduceVoucher(Vouchers);
         Announce(card.ItemId);
         card.Node.Index = int.MaxValue;
@@ -122,7 +122,7 @@ public sealed partial class CollectionMiniGameControl
     void OfferVouchers()
     {
         if (!IsColoringBrand)
-            CollectionVoucherButton.OpenStore(m_CurBrandID, m_DDNASceneName, "cardButton");
+            CollectionVoucherButton.OpenStore(curBrandID, ddnaSceneName, "cardButton");
         else if (GLDControl.ColoringUnit.CurBean is not null)
             ColoringHelpPopup.Create(true);
     }
@@ -130,7 +130,7 @@ public sealed partial class CollectionMiniGameControl
     /// <summary>False without a voucher.</summary>
     bool Buy(string itemId)
     {
-        var voucher = new Cost(CommonRewardType.voucher, 1, m_CurBrandID);
+        var voucher = new Cost(CommonRewardType.voucher, 1, curBrandID);
         if (!GLDControl.Purse.Pay([voucher], Unlock))
             return false;
         var item = GLDControl.ConfigHolder.GetItemHolder(itemId)!;
@@ -142,7 +142,7 @@ public sealed partial class CollectionMiniGameControl
         {
             GLDControl.BrandUnit.RewardDressIds([itemId], save: false);
             var achievements = GLDControl.AchievementUnit;
-            if (GLDControl.CollectionUnit.IsGetAllDressOfBrand(m_CurBrandID))
+            if (GLDControl.CollectionUnit.IsGetAllDressOfBrand(curBrandID))
                 achievements.ChangeProgress(AchievementType.PremiumCollection, null, save: true);
             achievements.ChangeProgress(AchievementType.UnlockDesignerItem, null, save: true);
         }
@@ -151,13 +151,13 @@ public sealed partial class CollectionMiniGameControl
     /// <summary>The models get the piece once its card is seen; quick turns follow each other at a distance.</summary>
     void Announce(string itemId)
     {
-        m_DelayTime += DelayPerTurn;
+        delayTime += DelayPerTurn;
         Tween.Call(
             this,
-            m_DelayTime,
+            delayTime,
             () =>
             {
-                m_DelayTime -= DelayPerTurn;
+                delayTime -= DelayPerTurn;
                 Data.CollectionRewardItemIdSignal.Dispatch(itemId);
             }
         );
@@ -165,28 +165,28 @@ public sealed partial class CollectionMiniGameControl
 
     void OnTurned()
     {
-        if (--m_FlipFlag > 0)
+        if (--flipFlag > 0)
             return;
         GLDControl.ShareProgress();
         // Under the shield the game is closing, and its buttons are on their way out.
-        if (!m_Shield.Active && (Vouchers < 1 || m_PreRewardViews.Count == 0))
+        if (!m_Shield.Active && (Vouchers < 1 || preRewardViews.Count == 0))
             ChangeState(GameState.Collect);
     }
 
     IEnumerator PlayCollect()
     {
         m_Shield.Active = true;
-        foreach (var card in m_RewardViews)
+        foreach (var card in rewardViews)
         {
             card.StartRoutine(card.PlayCollect());
             yield return Wait.Seconds(.4);
         }
-        foreach (var card in m_PreRewardViews)
+        foreach (var card in preRewardViews)
         {
             card.StartRoutine(card.TurnFront(null, onlyTurn: true));
             yield return Wait.Seconds(.1);
         }
-        m_PreRewardViews.Clear();
+        preRewardViews.Clear();
         m_Shield.Active = false;
         ChangeState(GameState.Normal);
     }

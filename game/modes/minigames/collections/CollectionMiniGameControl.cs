@@ -25,7 +25,7 @@ public sealed partial class CollectionMiniGameControl : BackButtonView
     GameGLDControl GLDControl = null!;
 
     [Inject]
-    CollectionData? data = null;
+    CollectionData? CollectionData = null;
 
     [Inject]
     MBVoucherFreshSignal MbVoucherFreshSignal = null!;
@@ -58,23 +58,23 @@ public sealed partial class CollectionMiniGameControl : BackButtonView
     [Bind]
     CollectionVoucherButton m_VoucherButton = null!;
 
-    int m_CurBrandID;
-    GameState m_State;
-    Vector3 m_OrginCollectionItemPos,
-        m_OrginCollectionItemLocPos;
-    string m_DDNASceneName = "";
+    int curBrandID;
+    GameState state;
+    Vector3 orginCollectionItemPos,
+        orginCollectionItemLocPos;
+    string ddnaSceneName = "";
 
     /// <summary>Runs as the panel begins to fly in, and is told where it will rest.</summary>
     public Action<Vector3>? ActionMove;
 
-    CollectionData Data => data!;
+    CollectionData Data => CollectionData!;
 
-    int Vouchers => GLDControl.CollectionUnit.GetVoucherCount(m_CurBrandID);
+    int Vouchers => GLDControl.CollectionUnit.GetVoucherCount(curBrandID);
 
     /// <summary>There is a card to turn, or to take.</summary>
     public bool HasCards =>
-        m_State == GameState.Collect
-        || Vouchers > 0 && !GLDControl.CollectionUnit.IsGetAllDressOfBrand(m_CurBrandID);
+        state == GameState.Collect
+        || Vouchers > 0 && !GLDControl.CollectionUnit.IsGetAllDressOfBrand(curBrandID);
 
     Node[] BottomControls => [m_BtnPlay.Node, m_VoucherButton.Node, m_PickBg.Node];
 
@@ -103,26 +103,26 @@ public sealed partial class CollectionMiniGameControl : BackButtonView
 
     void SetBrand(int brand)
     {
-        m_CurBrandID = brand;
-        if (m_DDNASceneName != "")
-            DDNA.SceneExit(m_DDNASceneName);
-        m_DDNASceneName = CollectionData.PlaceOf(brand);
-        DDNA.SceneEntered(m_DDNASceneName);
+        curBrandID = brand;
+        if (ddnaSceneName != "")
+            DDNA.SceneExit(ddnaSceneName);
+        ddnaSceneName = CollectionData.PlaceOf(brand);
+        DDNA.SceneEntered(ddnaSceneName);
     }
 
     void ChangeState(GameState state)
     {
         bool isComplete =
-            state == GameState.Normal && GLDControl.BrandUnit.IsBrandPurchase(m_CurBrandID);
-        m_State = isComplete ? GameState.Compete : state;
-        bool isObtainable = CollectionData.IsObtainable(m_CurBrandID);
+            state == GameState.Normal && GLDControl.BrandUnit.IsBrandPurchase(curBrandID);
+        this.state = isComplete ? GameState.Compete : state;
+        bool isObtainable = CollectionData.IsObtainable(curBrandID);
         m_VoucherButton.Node.Active = !isComplete && isObtainable;
         m_BtnPlay.Node.Active =
-            m_State == GameState.Normal && (isObtainable || Vouchers > 0)
-            || m_State == GameState.Collect;
+            this.state == GameState.Normal && (isObtainable || Vouchers > 0)
+            || this.state == GameState.Collect;
         m_BtnPlay.Text =
-            m_State == GameState.Collect ? "game_txt_common_collect" : "game_txt_common_play";
-        m_PickBg.Node.Active = m_State is GameState.Pick or GameState.Compete;
+            this.state == GameState.Collect ? "game_txt_common_collect" : "game_txt_common_play";
+        m_PickBg.Node.Active = this.state is GameState.Pick or GameState.Compete;
         m_PickBg.Colour = isComplete ? new SKColor(156, 199, 232) : new SKColor(255, 240, 196);
         m_TextState.Text = isComplete
             ? "game_txt_collection_complete"
@@ -131,8 +131,7 @@ public sealed partial class CollectionMiniGameControl : BackButtonView
     }
 
     void UpdateVoucherHandler() =>
-        m_FestivalTip.Active =
-            m_State == GameState.Normal && CollectionData.IsAffordable(m_CurBrandID);
+        m_FestivalTip.Active = state == GameState.Normal && CollectionData.IsAffordable(curBrandID);
 
     static void MoveUi(Node item, bool fromTop, bool show)
     {
@@ -156,34 +155,34 @@ public sealed partial class CollectionMiniGameControl : BackButtonView
     {
         var panel = m_CollectionItem.Node;
         m_Bg.Alpha = 0;
-        m_CollectionItem.SetData(m_CurBrandID);
-        m_VoucherButton.SetData(m_CurBrandID);
+        m_CollectionItem.SetData(curBrandID);
+        m_VoucherButton.SetData(curBrandID);
         m_VoucherButton.Node.Active = false;
         Node.LayOut();
-        m_OrginCollectionItemPos = panel.WorldPosition;
-        m_OrginCollectionItemLocPos = panel.Position;
+        orginCollectionItemPos = panel.WorldPosition;
+        orginCollectionItemLocPos = panel.Position;
         panel.WorldPosition = from;
         yield return Wait.FrameEnd;
         Tween.Alpha(m_Bg, 1, .9f);
         KivoAudio.PlayOnTarget(Node, KivoAudioID.Right_Frame_Hide_104);
-        ActionMove?.Invoke(m_OrginCollectionItemPos);
-        Tween.Move(panel, m_OrginCollectionItemPos, 1).Ease(Ease.QuartOut);
+        ActionMove?.Invoke(orginCollectionItemPos);
+        Tween.Move(panel, orginCollectionItemPos, 1).Ease(Ease.QuartOut);
         yield return Wait.Seconds(1.1);
         ChangeState(GameState.Normal);
         MoveControls(show: true);
         yield return OnChangeBrand();
-        if (Data.PointsAtPlay(m_CurBrandID))
+        if (Data.PointsAtPlay(curBrandID))
             hand = PointingHand.At(Node, () => m_BtnPlay.Node, new(80, 18));
     }
 
     void OnArrow(int step)
     {
-        if (m_Shield.Active || m_FlipFlag > 0)
+        if (m_Shield.Active || flipFlag > 0)
             return;
         var brands = GLDControl.CollectionUnit.CollectionAllBrandIds;
-        CollectionData.OnBrandLeft(m_CurBrandID);
+        CollectionData.OnBrandLeft(curBrandID);
         RemoveHand();
-        SetBrand(brands[(brands.IndexOf(m_CurBrandID) + step + brands.Count) % brands.Count]);
+        SetBrand(brands[(brands.IndexOf(curBrandID) + step + brands.Count) % brands.Count]);
         StartRoutine(OnChangeBrand());
     }
 
@@ -191,25 +190,23 @@ public sealed partial class CollectionMiniGameControl : BackButtonView
     {
         const float seconds = .25f;
         var panel = m_CollectionItem.Node;
-        m_RewardViews.Clear();
-        m_PreRewardViews.Clear();
+        rewardViews.Clear();
+        preRewardViews.Clear();
         m_Shield.Active = true;
         if (m_ContentRoot.Cards.Count > 0)
         {
             m_ContentRoot.Cards.FindAll(card => card.isReward).ForEach(card => card.InitState());
             Tween.Cancel(panel);
-            Tween
-                .MoveLocalX(panel, m_OrginCollectionItemLocPos.X - PanelAway, 1)
-                .Ease(Ease.CubicOut);
+            Tween.MoveLocalX(panel, orginCollectionItemLocPos.X - PanelAway, 1).Ease(Ease.CubicOut);
             yield return m_ContentRoot.PopOut(seconds, 2);
         }
         yield return Wait.Seconds(seconds);
         ChangeState(GameState.Normal);
         Tween.Cancel(panel);
-        Tween.MoveLocalX(panel, m_OrginCollectionItemLocPos.X, 1).Ease(Ease.CubicOut).Delay(.3f);
-        m_CollectionItem.SetData(m_CurBrandID);
-        m_VoucherButton.SetData(m_CurBrandID);
-        m_ContentRoot.Lay(m_CurBrandID);
+        Tween.MoveLocalX(panel, orginCollectionItemLocPos.X, 1).Ease(Ease.CubicOut).Delay(.3f);
+        m_CollectionItem.SetData(curBrandID);
+        m_VoucherButton.SetData(curBrandID);
+        m_ContentRoot.Lay(curBrandID);
         foreach (var card in m_ContentRoot.Cards)
             card.OnClickEvent += _ => OnItemClick(card);
         yield return m_ContentRoot.PopIn(static () => Wait.Frames(2));
@@ -227,18 +224,18 @@ public sealed partial class CollectionMiniGameControl : BackButtonView
         m_Shield.Active = true;
         KivoAudio.PlayOnTarget(Node, KivoAudioID.Right_Frame_Hide_104);
         RemoveHand();
-        CollectionData.OnBrandLeft(m_CurBrandID);
-        if (m_FlipFlag > 0)
+        CollectionData.OnBrandLeft(curBrandID);
+        if (flipFlag > 0)
             GLDControl.ShareProgress();
         MoveControls(show: false);
         yield return m_ContentRoot.PopOut(.15f, 1);
         var screen = CollectionScreenControl.Create();
         screen.Node.Index = 0;
-        screen.RevertToPostion(m_CurBrandID, m_OrginCollectionItemPos);
+        screen.RevertToPostion(curBrandID, orginCollectionItemPos);
         yield return Wait.Frames(2);
         Tween.Alpha(m_Bg, 0, .4f);
         yield return Wait.Seconds(.45);
-        DDNA.SceneChanged(m_DDNASceneName, CollectionData.Place);
+        DDNA.SceneChanged(ddnaSceneName, CollectionData.Place);
         Node.Destroy();
     }
 }

@@ -16,7 +16,7 @@ public sealed class CollectionRibbon : Component
         m_TextFestival = null!;
 
     int brand,
-        m_FrameCount;
+        frameCount;
 
     public void Show(int brandId, bool isShown)
     {
@@ -40,13 +40,13 @@ public sealed class CollectionRibbon : Component
 
     protected override void OnUpdate()
     {
-        if (++m_FrameCount > FramesBetweenRefreshes)
+        if (++frameCount > FramesBetweenRefreshes)
             Refresh();
     }
 
     void Refresh()
     {
-        m_FrameCount = 0;
+        frameCount = 0;
         if (CatalogsDataExtension.IsCurFestivalCollection(brand))
             UpdateCurFestival();
         else if (CatalogsDataExtension.IsColoringCollection(brand))

@@ -26,8 +26,8 @@ public sealed class CollectionScreenControl : GameView
     Scroll m_ScrollRect = null!;
 
     readonly List<CollectionItemView> m_ItemViews = [];
-    int m_RevertBrandID = -1;
-    Vector3 m_RevertPos;
+    int revertBrandID = -1;
+    Vector3 revertPos;
     bool isLeaving;
 
     public static CollectionScreenControl Create() =>
@@ -51,8 +51,8 @@ public sealed class CollectionScreenControl : GameView
                 CollectionVoucherButton.Create(brand, m_VoucherRoot).PlayMiniGame =
                     OnPlayGameHandler;
         }
-        if (m_RevertBrandID != -1)
-            RevertToPostion(m_RevertBrandID, m_RevertPos);
+        if (revertBrandID != -1)
+            RevertToPostion(revertBrandID, revertPos);
         else if (CollectionData.IsFestivalGuide || GLDControl.FestivalUnit.IsEnoughCurrency())
             StartRoutine(KivoWait.WaitForFrame(1, ScrollToFestival));
         else
@@ -130,8 +130,8 @@ public sealed class CollectionScreenControl : GameView
     public void RevertToPostion(int brand, Vector3 position)
     {
         m_VoucherRoot.Scale = Vector3.Zero;
-        m_RevertBrandID = brand;
-        m_RevertPos = position;
+        revertBrandID = brand;
+        revertPos = position;
         if (EntryOf(brand) is not { } entry)
             return;
         Node.LayOut();

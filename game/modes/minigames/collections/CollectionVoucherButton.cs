@@ -20,7 +20,7 @@ public sealed class CollectionVoucherButton : GameView
     [Bind]
     Label m_TextCount = null!;
 
-    string? m_DDNASceneName;
+    string? ddnaSceneName;
 
     public bool isInGame;
 
@@ -89,9 +89,9 @@ public sealed class CollectionVoucherButton : GameView
             ColoringHelpPopup.Create(true);
         else
         {
-            m_DDNASceneName ??= isInGame ? CollectionData.PlaceOf(BrandID) : CollectionData.Place;
+            ddnaSceneName ??= isInGame ? CollectionData.PlaceOf(BrandID) : CollectionData.Place;
             DDNAView.isInitiator = false;
-            OpenStore(BrandID, m_DDNASceneName, $"voucherButton_{BrandID}");
+            OpenStore(BrandID, ddnaSceneName, $"voucherButton_{BrandID}");
         }
     }
 }

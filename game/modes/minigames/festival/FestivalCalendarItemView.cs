@@ -38,17 +38,17 @@ public sealed class FestivalCalendarItemView : GameView
     [Bind]
     RvButtonStateControl m_RvButtonStateControl = null!;
 
-    FestivalCalendarBean m_Bean = null!;
+    FestivalCalendarBean bean = null!;
     FestivalCalendarConfigBean row = null!;
-    DateTime m_DateNow,
-        m_MyDate;
+    DateTime dateNow,
+        myDate;
 
     /// <summary>So many earlier days were not claimed on their own day.</summary>
-    int m_RemedyIndex;
+    int remedyIndex;
 
-    public bool IsRemedy => m_Bean.state == Open ? m_MyDate < m_DateNow.Date : m_Bean.state > Late;
+    public bool IsRemedy => bean.state == Open ? myDate < dateNow.Date : bean.state > Late;
 
-    bool IsBig => m_Bean.ConfigID % BigEvery == 0;
+    bool IsBig => bean.ConfigID % BigEvery == 0;
 
     string ButtonId => IsBig ? "Calendar_SpecialPrizes" : "Calendar_DailyPrizes";
 
@@ -72,27 +72,27 @@ public sealed class FestivalCalendarItemView : GameView
     public int GetCostGem()
     {
         int[] prices = GameGLDConfig.FESTIVAL_CALENDER_REMEDY_SIGN;
-        return prices[Math.Min(m_RemedyIndex, prices.Length - 1)];
+        return prices[Math.Min(remedyIndex, prices.Length - 1)];
     }
 
     void SetData(FestivalCalendarBean day, DateTime now, int remedyIndex)
     {
-        m_Bean = day;
-        m_DateNow = now;
-        m_RemedyIndex = remedyIndex;
+        bean = day;
+        dateNow = now;
+        this.remedyIndex = remedyIndex;
         row = GLDControl.FestivalUnit.GetConfigBean(day.ConfigID) ?? new();
         Node.Name = $"day{day.ConfigID}";
-        m_MyDate = GameGlobalData.FestivalCalenderStartDateTime.Date.AddDays(day.ConfigID - 1);
-        m_TextDate.Value = $"{m_MyDate.Day}";
-        m_TextDec.Value = Language.Get("festival_months").Split(' ')[m_MyDate.Month - 1];
+        myDate = GameGlobalData.FestivalCalenderStartDateTime.Date.AddDays(day.ConfigID - 1);
+        m_TextDate.Value = $"{myDate.Day}";
+        m_TextDec.Value = Language.Get("festival_months").Split(' ')[myDate.Month - 1];
         KivoSprite.SetSprite(present, IsBig ? "chest" : "gift");
         UpdateUI();
     }
 
     void UpdateUI()
     {
-        bool isOpen = m_Bean.state == Open,
-            isToday = isOpen && m_MyDate == m_DateNow.Date;
+        bool isOpen = bean.state == Open,
+            isToday = isOpen && myDate == dateNow.Date;
         m_Light.Active = m_RewardButton.Node.Active = isToday;
         present.Node.Active = isOpen;
         claimed.Active = !isOpen;
@@ -111,7 +111,7 @@ public sealed class FestivalCalendarItemView : GameView
     /// <summary>What a missed day costs. A video that is offered anew counts as seen anew.</summary>
     public void UpdateRemedyUI()
     {
-        bool isMissed = m_Bean.state == Open && IsRemedy;
+        bool isMissed = bean.state == Open && IsRemedy;
         m_CostGemButton.Node.Active = isMissed && GetCostGem() > 0;
         m_CostGemButton.Price = $"{GetCostGem()}";
         m_RvButtonStateControl.Node.Active = isMissed && GetCostGem() < 1;
@@ -126,7 +126,7 @@ public sealed class FestivalCalendarItemView : GameView
 
     void UpdateRewardUI()
     {
-        var prize = PrizeOf(IsRemedy, m_Bean.state is ClaimedAsGems or ClaimedAsGems + Late);
+        var prize = PrizeOf(IsRemedy, bean.state is ClaimedAsGems or ClaimedAsGems + Late);
         Views.Main.Wear(ground, "right");
         string card =
             "card_back_" + CatalogsDataExtension.GetBrandResName(CatalogsBrandID.Festival);
@@ -161,7 +161,7 @@ public sealed class FestivalCalendarItemView : GameView
     /// <summary>False when the player has too few gems.</summary>
     bool OnRewardHandler(bool isRemedy, int price = 0)
     {
-        if (m_Bean.state != Open)
+        if (bean.state != Open)
             return true;
         bool asGems =
             row.rewardType == CommonRewardType.voucher
@@ -181,6 +181,6 @@ public sealed class FestivalCalendarItemView : GameView
         prizes.Fly(calendar?.Node.Parent);
         return true;
 
-        void Mark() => m_Bean.state = (asGems ? ClaimedAsGems : Claimed) + (isRemedy ? Late : 0);
+        void Mark() => bean.state = (asGems ? ClaimedAsGems : Claimed) + (isRemedy ? Late : 0);
     }
 }

@@ -6,7 +6,7 @@ public sealed class FestivalCalendarPopup : OfferPopup
     const int m_RowNum = 5;
 
     /// <summary>For developers: the next calendar takes this for today.</summary>
-    static DateTime? m_DebugDate;
+    static DateTime? debugDate;
 
     [Bind]
     Node m_Content = null!,
@@ -26,8 +26,8 @@ public sealed class FestivalCalendarPopup : OfferPopup
     {
         base.Start();
         m_Debug.Active = GameGlobalData.IsDebugUiVisible;
-        var now = m_DebugDate ?? GameGlobalData.Now;
-        m_DebugDate = null;
+        var now = debugDate ?? GameGlobalData.Now;
+        debugDate = null;
         int missed = 0;
         var days = GLDControl.FestivalUnit.GetCalendarBeans().OrderBy(day => day.ConfigID);
         foreach (var (place, day) in days.Index())
@@ -54,7 +54,7 @@ public sealed class FestivalCalendarPopup : OfferPopup
                 is not { Ticks: > 0 } date
         )
             return;
-        m_DebugDate = date;
+        debugDate = date;
         CloseBtnClick();
         Tween.Call(KivoMainController.Instance, 1, static () => Create());
     }

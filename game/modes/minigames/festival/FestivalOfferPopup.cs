@@ -29,8 +29,8 @@ public sealed class FestivalOfferPopup : OfferPopup
     [Bind]
     List<Image> _cards = [];
 
-    StoreItemData m_ItemData = null!;
-    List<int> _vouchersList = [];
+    StoreItemData itemData = null!;
+    List<int> vouchersList = [];
 
     public KivoStoreID m_StoreID;
 
@@ -42,7 +42,7 @@ public sealed class FestivalOfferPopup : OfferPopup
     static KivoTimerData Timer =>
         GameGLDControl.Instance!.TimerUnit.GetTimerData(GameGLDTimerID.FestivalOffer)!;
 
-    bool IsVoucherEnough => _vouchersList.Count >= _cards.Count;
+    bool IsVoucherEnough => vouchersList.Count >= _cards.Count;
 
     /// <summary>Whether the offer can be taken. Its hours begin with the first question that is answered with yes.</summary>
     public static bool IsOpen()
@@ -72,18 +72,16 @@ public sealed class FestivalOfferPopup : OfferPopup
     protected override void Start()
     {
         base.Start();
-        m_ItemData = gameStoreData.GetStoreItemData(m_StoreID)!;
-        _vouchersList = GLDControl.CollectionUnit.RewardFestivalForOffer([
-            CatalogsBrandID.Festival,
-        ]);
+        itemData = gameStoreData.GetStoreItemData(m_StoreID)!;
+        vouchersList = GLDControl.CollectionUnit.RewardFestivalForOffer([CatalogsBrandID.Festival]);
         if (!IsVoucherEnough)
-            _vouchersList.Clear();
-        foreach (var (card, brand) in _cards.Zip(_vouchersList))
+            vouchersList.Clear();
+        foreach (var (card, brand) in _cards.Zip(vouchersList))
             KivoSprite.SetSprite(card, "card_back_" + CatalogsDataExtension.GetBrandResName(brand));
-        _discounText.Value = m_ItemData.Discount + "%";
-        _gemText.Value = Figures.Plain(m_ItemData.Gem);
-        _energyText.Value = Figures.Plain(m_ItemData.Energy);
-        _voucherText.Value = Figures.Plain(m_ItemData.Voucher);
+        _discounText.Value = itemData.Discount + "%";
+        _gemText.Value = Figures.Plain(itemData.Gem);
+        _energyText.Value = Figures.Plain(itemData.Energy);
+        _voucherText.Value = Figures.Plain(itemData.Voucher);
         _alterGemText.Value = Figures.Gain(GameGLDConfig.FESTIVAL_OFFER_ALTER_GEM);
         _voucherRoot.Active = IsVoucherEnough;
         _alterGemRoot.Active = !IsVoucherEnough;
@@ -101,28 +99,28 @@ public sealed class FestivalOfferPopup : OfferPopup
         if (m_IsBuyed || !m_CanvasGroup.Interactable || !IsOpen())
             return;
         m_IsBuyed = true;
-        int gems = m_ItemData.Gem + (IsVoucherEnough ? 0 : GameGLDConfig.FESTIVAL_OFFER_ALTER_GEM);
+        int gems = itemData.Gem + (IsVoucherEnough ? 0 : GameGLDConfig.FESTIVAL_OFFER_ALTER_GEM);
         Prizes prizes =
         [
             Prize.Gems(gems),
-            Prize.Cash(m_ItemData.Cash),
-            Prize.Energy(m_ItemData.Energy),
+            Prize.Cash(itemData.Cash),
+            Prize.Energy(itemData.Energy),
         ];
         prizes.Book(() =>
         {
-            foreach (int brand in _vouchersList)
+            foreach (int brand in vouchersList)
                 GLDControl.Purse.Give(CommonRewardType.voucher, 1, brand);
             GLDControl.FestivalUnit.FestivalOfferPurchaseHandle(save: false);
         });
         var received = prizes.Received;
         if (IsVoucherEnough)
-            received.Add(new(_vouchersList.Count, DDNAVirtualName.voucher));
+            received.Add(new(vouchersList.Count, DDNAVirtualName.voucher));
         DDNA.Transaction(new(false, null, null, received, null, Name));
         StorePurchaseSuccessSignal.Dispatch(m_StoreID);
         var canvas = RewardStage.CanvasOf(Node.Parent);
         onClose += () =>
             StoreRewardPopupControl.ShowInTurn(
-                new() { Gem = gems, Energy = m_ItemData.Energy },
+                new() { Gem = gems, Energy = itemData.Energy },
                 [MainStoreType.GemStore, MainStoreType.EnergyStore],
                 HeapSize,
                 () => ShowVouchers(canvas)
@@ -138,7 +136,7 @@ public sealed class FestivalOfferPopup : OfferPopup
             GiftVoucherIconEffect.Create(
                 default,
                 canvas,
-                _vouchersList,
+                vouchersList,
                 () => OnPurchaseFinished?.Invoke(),
                 true,
                 VoucherFromType.ValentinesCalendar

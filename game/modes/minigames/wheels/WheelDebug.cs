@@ -16,12 +16,12 @@ public sealed class WheelDebug : Component
     [Bind]
     Node _mainPlane = null!;
 
-    GameWheelBasePopup _wheelBase = null!;
+    GameWheelBasePopup wheelBase = null!;
 
     protected override void Start()
     {
         Node.Active = GameGlobalData.IsDebugUiVisible;
-        _wheelBase = Node.Above<GameWheelBasePopup>()!;
+        wheelBase = Node.Above<GameWheelBasePopup>()!;
     }
 
     void OnDebugClick() => _mainPlane.Active = !_mainPlane.Active;
@@ -29,13 +29,13 @@ public sealed class WheelDebug : Component
     void DoSetWheelTarget()
     {
         if (int.TryParse(_targetIndex.Value, out int slot))
-            _wheelBase.SetDebugTarget(slot);
+            wheelBase.SetDebugTarget(slot);
     }
 
     void DoRandomAward()
     {
         if (int.TryParse(_randomCount.Value, out int draws))
-            _logPlane.Value = Simulate(_wheelBase.Rows, draws);
+            _logPlane.Value = Simulate(wheelBase.Rows, draws);
     }
 
     /// <summary>Draws so often without touching the saved state, and lists each slot that came up against its chance.</summary>

@@ -3,7 +3,7 @@ namespace Hemline;
 /// <summary>The wheels greet the player at home: the frenzy's tip, else the daily wheel after the daily gift, and then the golden one.</summary>
 sealed class WheelFeature : HomeFeature
 {
-    bool m_IsShowedActivityPopup;
+    bool isShowedActivityPopup;
 
     static GameGLDSpinWheelUnit Unit => GameGLDControl.Instance!.SpinWheelUnit;
 
@@ -17,7 +17,7 @@ sealed class WheelFeature : HomeFeature
     }
 
     bool PlayActivityPopup(HomeLoadControl home) =>
-        m_IsShowedActivityPopup =
+        isShowedActivityPopup =
             Unit.IsEnableSpin()
             && GameActivityControl.Instance.PlayActivityPopup(home.OnEnterInterent);
 
@@ -28,7 +28,7 @@ sealed class WheelFeature : HomeFeature
         GameGlobalData.IsHomeOpenSpinWheelPop =
             !GameGlobalData.IAP_Z
             && FollowsGift
-            && !m_IsShowedActivityPopup
+            && !isShowedActivityPopup
             && Unit.Data.SpinWheelState == WheelDay.DailyReady;
         return GameGlobalData.IsHomeOpenSpinWheelPop
             && GoesOnAfter(GameSpinWheelPopupControl.Create(), home);
@@ -36,7 +36,7 @@ sealed class WheelFeature : HomeFeature
 
     bool PlayPremiumSpinWheel(HomeLoadControl home)
     {
-        if (!Unit.IsEnableSpin() || m_IsShowedActivityPopup)
+        if (!Unit.IsEnableSpin() || isShowedActivityPopup)
             return false;
         GameGlobalData.IsHomeOpenSpinWheelPop = false;
         bool followsDailySpin = FollowsGift && Unit.Data.SpinWheelState == WheelDay.PremiumLeft;

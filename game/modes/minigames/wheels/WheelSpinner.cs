@@ -29,7 +29,7 @@ public sealed class WheelSpinner : Component, IBeginDrag, IDrag, IEndDrag
 
     Node spinUITransform = null!;
     Tween? spin;
-    bool m_IsDrag;
+    bool isDrag;
 
     /// <summary>
     /// The finger's place, from the axle, and where its movements of this frame and the last one began. A mouse sends many small
@@ -82,13 +82,13 @@ public sealed class WheelSpinner : Component, IBeginDrag, IDrag, IEndDrag
     public void OnBeginDrag(PointerEvent e)
     {
         earlierPoint = originPoint = latestPoint = PointOf(e);
-        m_IsDrag = IsFree() && CheckInSpinWheel(latestPoint);
+        isDrag = IsFree() && CheckInSpinWheel(latestPoint);
     }
 
     public void OnDrag(PointerEvent e)
     {
         var point = PointOf(e);
-        if (!m_IsDrag || !IsFree() || point == latestPoint)
+        if (!isDrag || !IsFree() || point == latestPoint)
             return;
         if (CheckInSpinWheel(point))
             Angle += Turned(latestPoint, point);
@@ -104,14 +104,14 @@ public sealed class WheelSpinner : Component, IBeginDrag, IDrag, IEndDrag
     public void OnEndDrag(PointerEvent e)
     {
         bool isFlick =
-            m_IsDrag
+            isDrag
             && World.Time - latestTime <= FlickSeconds
             && MathF.Max(
                 Vector2.Distance(earlierPoint, originPoint),
                 Vector2.Distance(originPoint, latestPoint)
             ) * Node.CanvasUnit
                 >= ShortestFlick;
-        m_IsDrag = false;
+        isDrag = false;
         if (isFlick && IsFree())
             Flicked?.Invoke(Turned(earlierPoint, latestPoint) < 0);
     }

@@ -24,7 +24,7 @@ public sealed class ContestPhotoFactoryView : GameView
     KivoRoleControl roleControl = null!;
 
     [Inject]
-    GameGlobalData gameGlobalData = null!;
+    GameGlobalData GlobalData = null!;
 
     [Inject]
     GameGLDControl GLDControl = null!;
@@ -46,7 +46,7 @@ public sealed class ContestPhotoFactoryView : GameView
         Photos.Free(covershootData.votePhotoTextureList);
         Matching = Chance.Range(0, 2);
         double began = World.RealTime;
-        yield return gameGlobalData.isDoubleDateContest ? TakePhotosDD() : TakePhotos();
+        yield return GlobalData.isDoubleDateContest ? TakePhotosDD() : TakePhotos();
         Log.Plain($"Photo: total time:{World.RealTime - began:0.##}");
         Resources.UnloadUnused(); // five votes show ten models, each in clothes of her own
         finished?.Invoke();
@@ -55,7 +55,7 @@ public sealed class ContestPhotoFactoryView : GameView
     /// <summary>Two models in two poses of one venue. Without a mission's venue the second stands before the next one.</summary>
     IEnumerator TakePhotos()
     {
-        var left = gameGlobalData.CurMissionBean?.ConfigBean?.VenueType ?? VenueType.None;
+        var left = GlobalData.CurMissionBean?.ConfigBean?.VenueType ?? VenueType.None;
         var right = left;
         if (left == VenueType.None)
         {

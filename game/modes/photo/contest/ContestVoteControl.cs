@@ -20,7 +20,7 @@ public sealed class ContestVoteControl : BackButtonView
     KivoUIButtonClickSignal uiButtonClickSignal = null!;
 
     [Inject]
-    CovershootData coverShootData = null!;
+    CovershootData covershootData = null!;
 
     [Inject]
     GameGlobalData GlobalData = null!;
@@ -42,7 +42,7 @@ public sealed class ContestVoteControl : BackButtonView
     public ContestPhotoFactoryView PhotoFactory { get; set; } = null!;
 
     int voteCount;
-    bool m_IsFirstVoting,
+    bool isFirstVoting,
         takesVote,
         isOver;
 
@@ -67,7 +67,7 @@ public sealed class ContestVoteControl : BackButtonView
         base.Start();
         if (!IsRegistered)
             return;
-        m_IsFirstVoting =
+        isFirstVoting =
             GLDControl.MissionUnit.GetCurLevel() == FirstContestLevel
             && GLDControl.gldStateModel.OtherData.IsFirstVote;
         m_Left.Node.Active = m_Right.Node.Active = false;
@@ -81,7 +81,7 @@ public sealed class ContestVoteControl : BackButtonView
 
     IEnumerator ShowImage()
     {
-        var pair = coverShootData.votePhotoTextureList;
+        var pair = covershootData.votePhotoTextureList;
         m_VSImage.Active = true;
         m_VSImage.Scale = Vector3.Zero;
         Tween.Scale(m_VSImage, 1, .6f).Ease(Ease.BackOut);
@@ -122,7 +122,7 @@ public sealed class ContestVoteControl : BackButtonView
     {
         takesVote = false;
         bool isLucky = Chance.Range(0, 100) < GameGLDConfig.VOTE_RIGHT_PRECENT,
-            isWin = m_IsFirstVoting ? voteCount != FirstContestLoss : isLucky;
+            isWin = isFirstVoting ? voteCount != FirstContestLoss : isLucky;
         AddToTotals(isWin);
         KivoLoad.Instantiate("effects/likes", tapped.Node);
         bool isSurprise = isWin != (tapped == Cards[PhotoFactory.Matching]);
@@ -142,9 +142,9 @@ public sealed class ContestVoteControl : BackButtonView
         int energy = isWin ? GameGLDConfig.VOTE_RIGHT_ENENRY : GameGLDConfig.VOTE_WRONG_ENENRY,
             cash = isWin ? GameGLDConfig.VOTE_RIGHT_CASH_DD : 0,
             gems = isWin ? GameGLDConfig.VOTE_RIGHT_GEM_DD : 0;
-        coverShootData.RewardEnergy += energy;
-        coverShootData.RewardCash += cash;
-        coverShootData.RewardGem += gems;
+        covershootData.RewardEnergy += energy;
+        covershootData.RewardCash += cash;
+        covershootData.RewardGem += gems;
         if (!GlobalData.onlyContest)
             Pay(energy, cash, gems);
     }
@@ -186,7 +186,7 @@ public sealed class ContestVoteControl : BackButtonView
             return;
         isOver = true;
         Node.Destroy();
-        if (coverShootData.RewardEnergy < 1)
+        if (covershootData.RewardEnergy < 1)
             KivoMainController.EnterScene(KivoSceneID.CoverPage);
         else if (ShouldShowGem)
             VoteRewardGemPopup.Create();

@@ -7,9 +7,9 @@ public sealed class VoteRewardGemPopup : VoteRewardPopup
         Open<VoteRewardGemPopup>("VoteRewardPopupGem");
 
     protected override (CommonRewardType, int)[] Totals =>
-        [(CommonRewardType.gem, coverShootData.RewardGem)];
+        [(CommonRewardType.gem, covershootData.RewardGem)];
 
     protected override string VideoKind => "rvDoubleRewardVotingSceneGems";
 
-    protected override void ClearTotals() => coverShootData.RewardGem = 0;
+    protected override void ClearTotals() => covershootData.RewardGem = 0;
 }

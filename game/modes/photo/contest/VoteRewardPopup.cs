@@ -12,7 +12,7 @@ public class VoteRewardPopup : GameGenericPopupBase
         Double = "VoteRewardRv";
 
     [Inject]
-    protected CovershootData coverShootData = null!;
+    protected CovershootData covershootData = null!;
 
     [Inject]
     GameGlobalData GlobalData = null!;
@@ -33,10 +33,10 @@ public class VoteRewardPopup : GameGenericPopupBase
     /// <summary>What was won, in the order of the amounts on the popup.</summary>
     protected virtual (CommonRewardType Kind, int Amount)[] Totals =>
         GlobalData.isDoubleDateContest
-            ? [Energy, (CommonRewardType.cash, coverShootData.RewardCash)]
+            ? [Energy, (CommonRewardType.cash, covershootData.RewardCash)]
             : [Energy];
 
-    (CommonRewardType, int) Energy => (CommonRewardType.energy, coverShootData.RewardEnergy);
+    (CommonRewardType, int) Energy => (CommonRewardType.energy, covershootData.RewardEnergy);
 
     /// <summary>What analytics call its video.</summary>
     protected virtual string VideoKind =>
@@ -45,7 +45,7 @@ public class VoteRewardPopup : GameGenericPopupBase
             : "rvDoubleRewardVotingSceneEnergy";
 
     protected virtual void ClearTotals() =>
-        coverShootData.RewardEnergy = coverShootData.RewardCash = 0;
+        covershootData.RewardEnergy = covershootData.RewardCash = 0;
 
     public static VoteRewardPopup? Create() => Open<VoteRewardPopup>(nameof(VoteRewardPopup));
 

@@ -5,7 +5,7 @@ public sealed class CoverDesignAnimationData(int npcIndex) : ISceneAnimationData
 {
     public const string Controller = "design_shot_animator";
 
-    int _index = 1;
+    int index = 1;
 
     /// <summary>Below 0 she shows her habit only once.</summary>
     public int NpcIndex { get; set; } = npcIndex;
@@ -21,9 +21,9 @@ public sealed class CoverDesignAnimationData(int npcIndex) : ISceneAnimationData
 
     public KVAnimationData GetNextAnimData()
     {
-        if (_index-- != 0)
+        if (index-- != 0)
             return new("standby02");
-        _index = NpcIndex;
+        index = NpcIndex;
         string[] habits = Habits;
         return new(habits[Chance.Range(0, habits.Length)]);
     }

@@ -14,7 +14,7 @@ public sealed class CoverDesignCameraMoveControl : GameView, IDrag
     public bool CanDrag = true,
         CanFollow = true;
 
-    float _targetCameraX;
+    float targetCameraX;
 
     static Node Camera => KivoMainController.MainCamera!.Node;
 
@@ -28,7 +28,7 @@ public sealed class CoverDesignCameraMoveControl : GameView, IDrag
 
     protected override void OnUpdate()
     {
-        float target = CoverStudio.Across(_targetCameraX);
+        float target = CoverStudio.Across(targetCameraX);
         if (CanFollow && MathF.Abs(Camera.Position.X - target) > .01f)
             Camera.Position.X = float.Lerp(Camera.Position.X, target, _moveLertRatio);
     }
@@ -36,8 +36,8 @@ public sealed class CoverDesignCameraMoveControl : GameView, IDrag
     void IDrag.OnDrag(PointerEvent e)
     {
         if (CanDrag && !KivoMainController.isPopupShowing)
-            _targetCameraX = Math.Clamp(
-                _targetCameraX + e.CanvasDelta.X * _moveRatio,
+            targetCameraX = Math.Clamp(
+                targetCameraX + e.CanvasDelta.X * _moveRatio,
                 _offsetLeft,
                 _offsetRight
             );
@@ -46,11 +46,11 @@ public sealed class CoverDesignCameraMoveControl : GameView, IDrag
     public void SetDefaultCameraPosX(CoverState state)
     {
         Camera.Position = CoverDesignData.CameraNormalPos with { X = Camera.Position.X };
-        _targetCameraX = state switch
+        targetCameraX = state switch
         {
             CoverState.Dress => AtPhotoCorner,
             CoverState.Shot => AtDesk,
-            _ => _targetCameraX,
+            _ => targetCameraX,
         };
     }
 
@@ -58,6 +58,6 @@ public sealed class CoverDesignCameraMoveControl : GameView, IDrag
     public void SetShotCameraPos()
     {
         Camera.Position = CoverDesignData.CameraShotPosOffset;
-        _targetCameraX = CoverStudio.Across(Camera.Position.X);
+        targetCameraX = CoverStudio.Across(Camera.Position.X);
     }
 }

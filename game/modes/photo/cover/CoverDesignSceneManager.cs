@@ -44,8 +44,8 @@ public sealed class CoverDesignSceneManager : GameGenericSceneBase
     [Bind]
     Fade m_WhiteImage = null!;
 
-    CoverBean? _curCoverBean;
-    CoverDesignMode _coverDesignMode;
+    CoverBean? curCoverBean;
+    CoverDesignMode coverDesignMode;
 
     protected override void AddListeners()
     {
@@ -58,10 +58,10 @@ public sealed class CoverDesignSceneManager : GameGenericSceneBase
         base.Start();
         DesignData.LightObj = m_LightObj;
         InitData();
-        float seconds = _coverDesignMode == CoverDesignMode.Dress ? .4f : .2f;
+        float seconds = coverDesignMode == CoverDesignMode.Dress ? .4f : .2f;
         StartRoutine(KivoWait.WaitForRealTime(seconds, initFinish));
         if (CoverStudio.IsLesson)
-            _curCoverBean?.ReportStep();
+            curCoverBean?.ReportStep();
     }
 
     void initFinish() => initSignal.Dispatch(true);
@@ -69,8 +69,8 @@ public sealed class CoverDesignSceneManager : GameGenericSceneBase
     /// <summary>Without a cover the studio stands empty, and the player can only leave it.</summary>
     void InitData()
     {
-        _curCoverBean = CoverStudio.Cover;
-        var mode = _coverDesignMode = _curCoverBean is null
+        curCoverBean = CoverStudio.Cover;
+        var mode = coverDesignMode = curCoverBean is null
             ? CoverDesignMode.Main
             : GlobalData.CurCoverMode;
         _mainBuilding.Active = mode != CoverDesignMode.Design;
@@ -87,7 +87,7 @@ public sealed class CoverDesignSceneManager : GameGenericSceneBase
             case CoverDesignMode.Dress:
                 CoverDesignDressControl.Load();
                 break;
-            case CoverDesignMode.Main when _curCoverBean is { } cover:
+            case CoverDesignMode.Main when curCoverBean is { } cover:
                 _cameraMoveControlmove.SetDefaultCameraPosX(cover.State);
                 if (cover.State <= CoverState.Accept)
                     InitClients(cover);
@@ -147,9 +147,9 @@ public sealed class CoverDesignSceneManager : GameGenericSceneBase
 
     void InitUi()
     {
-        if (_coverDesignMode == CoverDesignMode.Design)
+        if (coverDesignMode == CoverDesignMode.Design)
             CoverDesignEditorControl.Create();
-        else if (_coverDesignMode == CoverDesignMode.Main && _curCoverBean is { } cover)
+        else if (coverDesignMode == CoverDesignMode.Main && curCoverBean is { } cover)
         {
             CoverModeSelectControl.Create().SetModel(_modleBaseObj);
             if (cover.State >= CoverState.Shot)
@@ -196,7 +196,7 @@ public sealed class CoverDesignSceneManager : GameGenericSceneBase
 
     protected override bool OnBackButtonPress()
     {
-        if (_coverDesignMode == CoverDesignMode.Main)
+        if (coverDesignMode == CoverDesignMode.Main)
             return base.OnBackButtonPress();
         if (m_MainController.TouchEnable)
         {

@@ -8,7 +8,7 @@ sealed class CoverHint(Component owner)
 {
     const float Seconds = 3.5f;
 
-    KVGuideManager? m_GuideManager;
+    KVGuideManager? guideManager;
     Routine? wandering;
 
     /// <summary>The hand goes from one of these to the next, round and round.</summary>
@@ -31,7 +31,7 @@ sealed class CoverHint(Component owner)
     public void Hide()
     {
         wandering?.Stop();
-        m_GuideManager.Live()?.Node.Destroy();
+        guideManager.Live()?.Node.Destroy();
     }
 
     IEnumerator Round(List<Node> targets, Vector2 offset, float scale)
@@ -45,10 +45,10 @@ sealed class CoverHint(Component owner)
 
     void Show(Node target, Vector2 offset, float scale)
     {
-        m_GuideManager.Live()?.Node.Destroy();
-        m_GuideManager = KVGuideManager.Create(target);
-        m_GuideManager.Node.Scale = new(scale);
-        m_GuideManager.m_HandClick.Box!.Offset = offset;
-        m_GuideManager.m_HandClick.Active = true;
+        guideManager.Live()?.Node.Destroy();
+        guideManager = KVGuideManager.Create(target);
+        guideManager.Node.Scale = new(scale);
+        guideManager.m_HandClick.Box!.Offset = offset;
+        guideManager.m_HandClick.Active = true;
     }
 }

@@ -19,7 +19,7 @@ public sealed class CoverModeSelectControl : GameView
     GameGLDControl GLDControl = null!;
 
     [Inject]
-    CoverDesignData? CoverDesignData;
+    CoverDesignData? DesignData;
 
     [Bind]
     Node _btnsRoot = null!;
@@ -31,7 +31,7 @@ public sealed class CoverModeSelectControl : GameView
     Fade _whiteImage = null!;
 
     List<Node> standPoints = [];
-    CoverBean _curCoverBean = null!;
+    CoverBean curCoverBean = null!;
     bool isZooming;
 
     public static CoverModeSelectControl Create() =>
@@ -46,15 +46,15 @@ public sealed class CoverModeSelectControl : GameView
     protected override void Start()
     {
         base.Start();
-        if (CoverDesignData is null)
+        if (DesignData is null)
             return;
-        _curCoverBean = CoverStudio.Cover!;
+        curCoverBean = CoverStudio.Cover!;
         foreach (var item in items)
         {
-            item.Show(_curCoverBean);
+            item.Show(curCoverBean);
             item.OnClickEvent += _ => OnItemBtnClick(item);
         }
-        if (items.Find(item => item.Due == _curCoverBean.State) is { } due)
+        if (items.Find(item => item.Due == curCoverBean.State) is { } due)
         {
             new CoverHint(this).PointAt(due.Node, PointingHand.AtEdge(due.Node));
             StartRoutine(PlayByItself(due));
@@ -62,14 +62,14 @@ public sealed class CoverModeSelectControl : GameView
         ShowUi();
     }
 
-    int Cost => _curCoverBean.isCostedEnergy ? 0 : _curCoverBean.NeedCostEnergy();
+    int Cost => curCoverBean.isCostedEnergy ? 0 : curCoverBean.NeedCostEnergy();
 
     IEnumerator PlayByItself(CoverStageButton due)
     {
         while (!isZooming)
         {
             yield return CoverStudio.AutoPlay(1);
-            if (ModeScreens.Of(_curCoverBean).CanGoOn(_curCoverBean))
+            if (ModeScreens.Of(curCoverBean).CanGoOn(curCoverBean))
                 due.OnButtonClick();
             else
                 KivoMainController.EnterScene(KivoSceneID.CoverPage);
@@ -122,7 +122,7 @@ public sealed class CoverModeSelectControl : GameView
     bool PayEnergy(int cost, string button) =>
         MissionEnergy.Start(
             GLDControl,
-            _curCoverBean,
+            curCoverBean,
             cost,
             $"{CoverStudio.Place}",
             button,
@@ -138,6 +138,6 @@ public sealed class CoverModeSelectControl : GameView
             .Ease(Ease.CubicIn);
         Tween.Alpha(_whiteImage, 1, ZoomSeconds).Ease(Ease.CubicIn);
         yield return Wait.Seconds(ZoomSeconds);
-        CoverDesignData!.CoverChangeState.Dispatch(Node);
+        DesignData!.CoverChangeState.Dispatch(Node);
     }
 }

@@ -24,14 +24,14 @@ public sealed class PhoneIdleItemView : GameView
     [Bind]
     RawPicture m_Picture = null!;
 
-    GameGLDRolePhoneBean m_PhoneBean = null!;
-    bool m_IsMoving;
+    GameGLDRolePhoneBean phoneBean = null!;
+    bool isMoving;
 
     /// <summary>The two newest photos load at once, the others later, one a frame.</summary>
     public static PhoneIdleItemView Create(GameGLDRolePhoneBean post, Node parent)
     {
         var row = KivoLoad.InstantiateOrCreate<PhoneIdleItemView>("Prefab_PhoneIdleItem", parent);
-        row.m_PhoneBean = post;
+        row.phoneBean = post;
         row.m_LikesText.Value = PhonePopup.Likes(post.Likes);
         int frames = post.index < LoadedAtOnce ? 0 : LoadDelay + Math.Min(LoadDelay, post.index);
         row.StartRoutine(KivoWait.WaitForFrame(1 + frames, row.LoadPicture));
@@ -40,7 +40,7 @@ public sealed class PhoneIdleItemView : GameView
 
     void LoadPicture()
     {
-        string path = KVShot.GetTexturePersistentDataPath(m_PhoneBean.PhoneId);
+        string path = KVShot.GetTexturePersistentDataPath(phoneBean.PhoneId);
         if (GLDControl.RoleProfileUnit.CreatePhoneTexture(path) is not { } photo)
             return;
         m_Picture.Texture = photo;
@@ -51,10 +51,10 @@ public sealed class PhoneIdleItemView : GameView
     /// <summary>The photo is gone for good before its row leaves, so closing the phone meanwhile does not bring it back.</summary>
     void OnDelete()
     {
-        if (m_IsMoving)
+        if (isMoving)
             return;
-        m_IsMoving = true;
-        GLDControl.RoleProfileUnit.RemovePhoneBean(m_PhoneBean, save: true);
+        isMoving = true;
+        GLDControl.RoleProfileUnit.RemovePhoneBean(phoneBean, save: true);
         StartRoutine(Leave());
     }
 

@@ -7,17 +7,17 @@ public class CovershootPoseAnimItemButton : KivoUINormalButton
     SelectAnimationPoseSignal? SelectAnimationPoseSignal;
 
     [Inject]
-    KivoRoleControl RoleControl = null!;
+    KivoRoleControl roleControl = null!;
 
     [Bind]
     Image m_Icon = null!,
         m_CdImage = null!;
 
-    string m_AnimName = "";
-    bool m_IsSelected;
+    string animName = "";
+    bool isSelected;
 
     /// <summary>Who plays the pose.</summary>
-    protected virtual KivoRoleEntity? Poser => RoleControl.CurRole;
+    protected virtual KivoRoleEntity? Poser => roleControl.CurRole;
 
     /// <summary>A tap now asks for the pose.</summary>
     protected virtual bool CanPose => true;
@@ -31,7 +31,7 @@ public class CovershootPoseAnimItemButton : KivoUINormalButton
 
     public void init(GameCovershootPoseData pose)
     {
-        m_AnimName = pose.m_AnimName;
+        animName = pose.m_AnimName;
         KivoSprite.SetSprite(m_Icon, pose.IconPath);
     }
 
@@ -44,18 +44,18 @@ public class CovershootPoseAnimItemButton : KivoUINormalButton
     protected override void OnClick()
     {
         base.OnClick();
-        if (!m_IsSelected && CanPose)
-            SelectAnimationPoseSignal?.Dispatch(m_AnimName);
+        if (!isSelected && CanPose)
+            SelectAnimationPoseSignal?.Dispatch(animName);
     }
 
     void SetSelect(string animName)
     {
-        if (animName != m_AnimName)
+        if (animName != this.animName)
             Rest(isPlayed: false);
-        else if (!m_IsSelected)
+        else if (!isSelected)
         {
             float seconds = Poser?.Animation.GetAnimatinClipLength(new(animName)) ?? 0;
-            m_CdImage.Node.Active = m_IsSelected = true;
+            m_CdImage.Node.Active = isSelected = true;
             m_CdImage.Fill = 1;
             Tween.Fill(m_CdImage, 0, seconds).Done(() => Rest(isPlayed: true));
         }
@@ -65,6 +65,6 @@ public class CovershootPoseAnimItemButton : KivoUINormalButton
     protected virtual void Rest(bool isPlayed)
     {
         Tween.Cancel(m_CdImage);
-        m_CdImage.Node.Active = m_IsSelected = false;
+        m_CdImage.Node.Active = isSelected = false;
     }
 }

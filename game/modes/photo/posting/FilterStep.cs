@@ -13,19 +13,19 @@ public sealed class FilterStep : Component
     [Bind]
     KivoScrollControl m_ScrollControl = null!;
 
-    readonly List<SelectFilterBtn> m_FilterBtns = [];
-    SelectFilterBtn? m_LastFilterBtn;
+    readonly List<SelectFilterBtn> filterBtns = [];
+    SelectFilterBtn? lastFilterBtn;
 
     /// <summary>The chosen filter, or null.</summary>
-    public Filter? Filter => m_LastFilterBtn?.Filter;
+    public Filter? Filter => lastFilterBtn?.Filter;
 
     public void Open(Picture photo)
     {
         Node.Active = true;
         m_FilterStepMainImage.Picture = photo;
-        if (m_FilterBtns.Count == 0)
+        if (filterBtns.Count == 0)
             AddButtons(photo);
-        foreach (var button in m_FilterBtns)
+        foreach (var button in filterBtns)
             button.OnlyChangeSprite(photo);
         StartRoutine(ScrollToChoice());
     }
@@ -40,7 +40,7 @@ public sealed class FilterStep : Component
             )!;
             button.SetData(index, photo);
             button.onBtnClick = OnSelectFilterBtnClick;
-            m_FilterBtns.Add(button);
+            filterBtns.Add(button);
         }
         m_ScrollControl.InitSize();
     }
@@ -52,11 +52,11 @@ public sealed class FilterStep : Component
         var strip = m_ScrollControl.ScrollRect;
         strip.Place = default;
         yield return Wait.FrameEnd;
-        if (m_LastFilterBtn is not null)
+        if (lastFilterBtn is not null)
         {
             float window = strip.Node.Size.X,
                 all = strip.Content!.Size.X,
-                middle = (m_FilterBtns.IndexOf(m_LastFilterBtn) + .5f) * all / m_FilterBtns.Count,
+                middle = (filterBtns.IndexOf(lastFilterBtn) + .5f) * all / filterBtns.Count,
                 goal = Math.Clamp((middle - window / 2) / (all - window), 0, 1);
             Tween.Value(strip, 0, goal, ScrollSeconds, share => strip.Place = new(share, 0));
         }
@@ -66,9 +66,9 @@ public sealed class FilterStep : Component
     /// <summary>A second tap takes the filter off again.</summary>
     void OnSelectFilterBtnClick(SelectFilterBtn button)
     {
-        m_LastFilterBtn?.SetSelect(false);
-        m_LastFilterBtn = button == m_LastFilterBtn ? null : button;
-        m_LastFilterBtn?.SetSelect(true);
+        lastFilterBtn?.SetSelect(false);
+        lastFilterBtn = button == lastFilterBtn ? null : button;
+        lastFilterBtn?.SetSelect(true);
         m_FilterStepMainImage.Filter = Filter;
     }
 }

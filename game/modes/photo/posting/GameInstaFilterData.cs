@@ -5,7 +5,7 @@ public sealed class GameInstaFilterData(int index)
 {
     const int Count = 20;
 
-    Filter? m_Material;
+    Filter? material;
 
     /// <summary>All filters by their index.</summary>
     public static IReadOnlyDictionary<int, GameInstaFilterData> FilterDataDic { get; } =
@@ -17,5 +17,5 @@ public sealed class GameInstaFilterData(int index)
 
     /// <summary>The filter is made once. Null when its look-up table is missing: the photo then keeps its colours.</summary>
     public Filter? GenerateFilterMaterial() =>
-        m_Material ??= ResourceManager.Load<Filter>($"filter/LUT_{FilterIndex + 1:D2}");
+        material ??= ResourceManager.Load<Filter>($"filter/LUT_{FilterIndex + 1:D2}");
 }

@@ -33,11 +33,11 @@ public class PhotoPostPopup : PhonePopup
     [Bind]
     protected Button m_PostStepOKBtn = null!;
 
-    List<SelectPhotoBtn> m_Btns = [];
-    int m_DefaultPhotoIndex;
+    List<SelectPhotoBtn> btns = [];
+    int defaultPhotoIndex;
 
     /// <summary>The name of the button that the back key presses.</summary>
-    string _stepForBackButton = ConfirmPhoto;
+    string stepForBackButton = ConfirmPhoto;
 
     /// <summary>The four photos. Their owner frees them.</summary>
     protected virtual List<Picture> Shots => [];
@@ -45,7 +45,7 @@ public class PhotoPostPopup : PhonePopup
     /// <summary>Without it the chosen photo is posted as it was taken.</summary>
     protected virtual bool HasFilterStep => false;
 
-    protected Picture Chosen => Shots[m_DefaultPhotoIndex];
+    protected Picture Chosen => Shots[defaultPhotoIndex];
     protected Filter? ChosenFilter => m_SelectFilterStepParent.Filter;
 
     /// <summary>The post page has just come up, once: the mode writes its caption and files the photo.</summary>
@@ -62,8 +62,8 @@ public class PhotoPostPopup : PhonePopup
         base.Init();
         if (!IsRegistered || Shots.Count == 0)
             return;
-        m_Btns = m_SelectPhotoStepParent.Below<SelectPhotoBtn>();
-        foreach (var button in m_Btns)
+        btns = m_SelectPhotoStepParent.Below<SelectPhotoBtn>();
+        foreach (var button in btns)
             button.onBtnClick = thumbnail => Choose(thumbnail.selfPhotoIndex);
         Choose(0);
         StartRoutine(PlayByItself());
@@ -72,9 +72,9 @@ public class PhotoPostPopup : PhonePopup
     /// <summary>The chosen photo is large, and the other three follow in their order.</summary>
     void Choose(int index)
     {
-        m_DefaultPhotoIndex = index;
+        defaultPhotoIndex = index;
         m_PhotoImages[0].Picture = Chosen;
-        foreach (var (place, button) in m_Btns.Index())
+        foreach (var (place, button) in btns.Index())
         {
             button.selfPhotoIndex = place < index ? place : place + 1;
             m_PhotoImages[place + 1].Picture = Shots[button.selfPhotoIndex];
@@ -86,11 +86,11 @@ public class PhotoPostPopup : PhonePopup
         switch (buttonName)
         {
             case ConfirmPhoto when HasFilterStep:
-                _stepForBackButton = ConfirmFilter;
+                stepForBackButton = ConfirmFilter;
                 m_SelectPhotoStepParent.Active = false;
                 m_SelectFilterStepParent.Open(Chosen);
                 break;
-            case ConfirmPhoto or ConfirmFilter when _stepForBackButton != Ok:
+            case ConfirmPhoto or ConfirmFilter when stepForBackButton != Ok:
                 ShowPost();
                 break;
             case BackToPhotos:
@@ -105,7 +105,7 @@ public class PhotoPostPopup : PhonePopup
 
     void ShowPost()
     {
-        _stepForBackButton = Ok;
+        stepForBackButton = Ok;
         m_SelectPhotoStepParent.Active = m_SelectFilterStepParent.Node.Active = false;
         m_PostPhotoStepParent.Active = true;
         m_PostStepMainImage.Picture = Chosen;
@@ -115,8 +115,8 @@ public class PhotoPostPopup : PhonePopup
 
     protected override bool OnBackButtonPress()
     {
-        if (m_Btns.Count > 0)
-            OnButtonClickWithButtonName(_stepForBackButton);
+        if (btns.Count > 0)
+            OnButtonClickWithButtonName(stepForBackButton);
         return true;
     }
 

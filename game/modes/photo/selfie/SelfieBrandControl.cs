@@ -39,11 +39,11 @@ public sealed class SelfieBrandControl : BackButtonView
     [Bind]
     List<SelfieDressItemView> m_DressItems = [];
 
-    SelfieBean m_SelfieBean = null!;
+    SelfieBean selfieBean = null!;
     WornChoice worn = null!;
-    Action<bool>? m_FinishAction;
-    KVGuideManager? m_KVGuideManager;
-    int m_CurBrandID = -1;
+    Action<bool>? finishAction;
+    KVGuideManager? kvGuideManager;
+    int curBrandID = -1;
 
     public TurnArea DragRect => Node.FirstBelow<TurnArea>()!;
 
@@ -67,8 +67,8 @@ public sealed class SelfieBrandControl : BackButtonView
 
     void SetData(SelfieBean selfie, Action<bool> finished)
     {
-        m_SelfieBean = selfie;
-        m_FinishAction = finished;
+        selfieBean = selfie;
+        finishAction = finished;
         var her = roleControl.CurRole!;
         worn = new(GLDControl, her, Fillers.WornBy(her));
         selfie.DressIds = worn.Outfit;
@@ -102,16 +102,16 @@ public sealed class SelfieBrandControl : BackButtonView
 
     void ShowBrand(int brand)
     {
-        if (brand == m_CurBrandID)
+        if (brand == curBrandID)
             return;
-        bool isAnother = m_CurBrandID != -1;
-        m_CurBrandID = brand;
+        bool isAnother = curBrandID != -1;
+        curBrandID = brand;
         KivoSprite.SetSprite(
             m_BrandItem,
             "shelt/shelt_" + CatalogsDataExtension.GetBrandResName(brand)
         );
         var offered = GLDControl.ConfigHolder.GetItemHolders(
-            m_SelfieBean.BrandDressIds.GetValueOrDefault($"{brand}") ?? []
+            selfieBean.BrandDressIds.GetValueOrDefault($"{brand}") ?? []
         );
         foreach (var (index, button) in m_DressItems.Index())
             button.SetData(offered.ElementAtOrDefault(index));
@@ -123,10 +123,10 @@ public sealed class SelfieBrandControl : BackButtonView
     void GuideToItem()
     {
         InherentData.GuideNext.Dispatch(GuideOtherBrand);
-        if (GLDControl.FirstFlowUnit.isSelfieOver || m_KVGuideManager is not null)
+        if (GLDControl.FirstFlowUnit.isSelfieOver || kvGuideManager is not null)
             return;
         if (m_DressItems.Find(static item => !item.IsSelected)?.Node is { } first)
-            m_KVGuideManager = KVGuideManager.Create(first).ShowHandClick(first.WorldPosition);
+            kvGuideManager = KVGuideManager.Create(first).ShowHandClick(first.WorldPosition);
     }
 
     void OnSelectItem(KivoDressItemHolder item, bool isPutOn)
@@ -135,7 +135,7 @@ public sealed class SelfieBrandControl : BackButtonView
             PutOn(item);
         else
             worn.Drop(item);
-        m_SelfieBean.DressIds = worn.Outfit;
+        selfieBean.DressIds = worn.Outfit;
         GLDControl.SaveState();
         InherentData.SelfieDressChangedSignal.Dispatch();
         CheckOutfit();
@@ -145,10 +145,10 @@ public sealed class SelfieBrandControl : BackButtonView
     void PutOn(KivoDressItemHolder item)
     {
         InherentData.GuideNext.Dispatch(GuideItem);
-        m_KVGuideManager.Live()?.Node.Destroy();
-        if (m_SelfieBean.SelectBrandID != -1 && m_SelfieBean.SelectBrandID != m_CurBrandID)
+        kvGuideManager.Live()?.Node.Destroy();
+        if (selfieBean.SelectBrandID != -1 && selfieBean.SelectBrandID != curBrandID)
             worn.Restore();
-        m_SelfieBean.SelectBrandID = m_CurBrandID;
+        selfieBean.SelectBrandID = curBrandID;
         worn.Choose(item);
     }
 
@@ -173,7 +173,7 @@ public sealed class SelfieBrandControl : BackButtonView
 
     void OnNext()
     {
-        if (m_BtnNext.Dimmed || m_FinishAction is null)
+        if (m_BtnNext.Dimmed || finishAction is null)
             return;
         InherentData.GuideNext.Dispatch(GuideDone);
         if (!GLDControl.FirstFlowUnit.isSelfieOver)
@@ -187,8 +187,8 @@ public sealed class SelfieBrandControl : BackButtonView
 
     void Finish(bool goesOn)
     {
-        var finished = m_FinishAction;
-        m_FinishAction = null;
+        var finished = finishAction;
+        finishAction = null;
         Node.Destroy();
         SelfieGuideControl.UnLoad();
         finished?.Invoke(goesOn);

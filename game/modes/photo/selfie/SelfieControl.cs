@@ -29,9 +29,9 @@ public sealed class SelfieControl : GameView
     KivoRoleControl roleControl = null!;
 
     [Inject]
-    GameGlobalData gameGlobalData = null!;
+    GameGlobalData GlobalData = null!;
 
-    SelfieBean m_CurSelfieBean = null!;
+    SelfieBean curSelfieBean = null!;
 
     KivoRoleEntity Her => roleControl.CurRole!;
     static HomeCameraController Camera => HomeCameraController.Instance!;
@@ -50,7 +50,7 @@ public sealed class SelfieControl : GameView
 
     void Begin(SelfieBean selfie)
     {
-        gameGlobalData.CurMission = InherentData.CurSelfieBean = m_CurSelfieBean = selfie;
+        GlobalData.CurMission = InherentData.CurSelfieBean = curSelfieBean = selfie;
         HomeStateChangeSignal.Dispatch(HomeState.Normal, HomeState.Selfie);
         Log.Plain($"start Selfie :{selfie.MissionID}");
         DDNA.SceneChanged(DDNASceneName.home_scene, m_SelfieSceneName);
@@ -69,7 +69,7 @@ public sealed class SelfieControl : GameView
             Ease.CubicInOut
         );
         Camera.SetGestureEnable = false;
-        SelfieBrandControl.Load(m_CurSelfieBean, OnDressFinished).DragRect.Dragged = Turn;
+        SelfieBrandControl.Load(curSelfieBean, OnDressFinished).DragRect.Dragged = Turn;
     }
 
     void Turn(float moved) =>
@@ -91,7 +91,7 @@ public sealed class SelfieControl : GameView
         Tween.Color(flash, SKColors.White, FlashSeconds);
         yield return Wait.Seconds(FlashSeconds);
         Her.Node.Turn = default;
-        gameGlobalData.MannequinRole.Live()?.Node.Active = false; // its showpiece would steal the photo
+        GlobalData.MannequinRole.Live()?.Node.Active = false; // its showpiece would steal the photo
         Camera.MoveTo(SelfieStage.Near(Her), GameGlobalData.CameraSelfiePhotoEmployeeAngle, 0);
         var stage = SelfiePhotoControl.Load(OnPhotoFinished);
         stage.Posted = BeginWait;
@@ -118,19 +118,19 @@ public sealed class SelfieControl : GameView
     /// <summary>The work ends with the save that posts the selfie, so that no stop can have it posted twice.</summary>
     void BeginWait()
     {
-        if (m_CurSelfieBean.State == SelfieState.Selfie)
+        if (curSelfieBean.State == SelfieState.Selfie)
             return;
         GLDControl.Together(() =>
         {
-            m_CurSelfieBean.State = SelfieState.Selfie;
-            GLDControl.MissionUnit.GiveSelfieTimer(m_CurSelfieBean);
+            curSelfieBean.State = SelfieState.Selfie;
+            GLDControl.MissionUnit.GiveSelfieTimer(curSelfieBean);
             Her.Dress.RecordDressItems(); // she keeps the clothes until the brand has paid
         });
     }
 
     void Clear()
     {
-        m_CurSelfieBean.DressIds.Clear();
+        curSelfieBean.DressIds.Clear();
         GLDControl.CharacterUnit.ResetEmployeeDress(Her);
         GLDControl.SaveState();
         End();
@@ -140,7 +140,7 @@ public sealed class SelfieControl : GameView
     {
         Her.Node.Position = default;
         Her.Node.Turn = default;
-        gameGlobalData.MannequinRole.Live()?.Node.Active = true;
+        GlobalData.MannequinRole.Live()?.Node.Active = true;
         InherentAnimationData.Idle(Her);
         GLDControl.CharacterUnit.PlayEmployeeFaceShapeAnim(Her);
         Her.Dress.ClearClothTransformMotion();

@@ -12,14 +12,14 @@ public sealed class SelfieDressItemView : KivoUINormalButton, IUndoes
     [Bind]
     Node m_SelectImage = null!;
 
-    KivoDressItemHolder? m_ItemHolder;
+    KivoDressItemHolder? itemHolder;
 
     public bool IsSelected => m_SelectImage.Active;
 
     /// <summary>Without a piece the button hides.</summary>
     public void SetData(KivoDressItemHolder? item)
     {
-        m_ItemHolder = item;
+        itemHolder = item;
         Node.Active = item is not null;
         item?.LoadIconImage(m_ContentImage);
         RefreshSelection();
@@ -33,12 +33,12 @@ public sealed class SelfieDressItemView : KivoUINormalButton, IUndoes
 
     void RefreshSelection() =>
         m_SelectImage.Active =
-            m_ItemHolder is not null
-            && InherentData?.CurSelfieBean?.DressIds.Contains(m_ItemHolder.id) == true;
+            itemHolder is not null
+            && InherentData?.CurSelfieBean?.DressIds.Contains(itemHolder.id) == true;
 
     protected override void OnClick()
     {
-        if (m_ItemHolder is not null)
-            InherentData?.SelectSelfieDressItemSignal.Dispatch(m_ItemHolder, !IsSelected);
+        if (itemHolder is not null)
+            InherentData?.SelectSelfieDressItemSignal.Dispatch(itemHolder, !IsSelected);
     }
 }

@@ -17,8 +17,8 @@ public sealed class SelfieGuideControl : GameView
     [Bind]
     Node m_Shield = null!;
 
-    KVGuideManager m_Hand = null!;
-    int m_CurIndex = -1;
+    KVGuideManager hand = null!;
+    int curIndex = -1;
 
     static SelfieGuideControl? Open =>
         KivoMainController.Canvas_UI?.FirstBelow<SelfieGuideControl>();
@@ -38,16 +38,16 @@ public sealed class SelfieGuideControl : GameView
     protected override void Start()
     {
         base.Start();
-        m_Hand = KVGuideManager.Create(Node);
+        hand = KVGuideManager.Create(Node);
         Node.LayOut();
         NextStep(0);
     }
 
     public void NextStep(int index)
     {
-        if (index != m_CurIndex + 1)
+        if (index != curIndex + 1)
             return;
-        m_CurIndex = index;
+        curIndex = index;
         if (index >= m_Steps.Count)
         {
             Node.Destroy();
@@ -56,19 +56,19 @@ public sealed class SelfieGuideControl : GameView
         foreach (var step in m_Steps)
             step.Active = step == m_Steps[index];
         m_Shield.Active = false;
-        m_Hand.Stop();
+        hand.Stop();
         Node.LayOut();
         if (m_Steps[index].Find("hand") is not { Active: true, WorldPosition: var place })
             return;
         if (index == 0)
-            m_Hand.ShowFinger(place, place - Vector3.UnitX * Swipe * Node.CanvasUnit, loop: true);
+            hand.ShowFinger(place, place - Vector3.UnitX * Swipe * Node.CanvasUnit, loop: true);
         else
-            m_Hand.ShowHandClick(place);
+            hand.ShowHandClick(place);
     }
 
     public void ChangeHand(bool isShown, int index)
     {
-        if (index == m_CurIndex)
-            m_Hand.m_HandClick.Active = isShown;
+        if (index == curIndex)
+            hand.m_HandClick.Active = isShown;
     }
 }

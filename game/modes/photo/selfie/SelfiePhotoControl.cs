@@ -9,9 +9,9 @@ public sealed class SelfiePhotoControl : SelfieStage, IBackButtonListener
     InherentData InherentData = null!;
 
     [Inject]
-    BackButtonService BackButtonService = null!;
+    BackButtonService backButtonService = null!;
 
-    Action<bool>? m_FinishAction;
+    Action<bool>? finishAction;
 
     /// <summary>Runs inside the save that puts the selfie into the gallery.</summary>
     public Action? Posted;
@@ -27,7 +27,7 @@ public sealed class SelfiePhotoControl : SelfieStage, IBackButtonListener
             KivoMainController.Canvas_UI,
             KivoLoad.TransStayOption.Local
         )!;
-        stage.m_FinishAction = finished;
+        stage.finishAction = finished;
         return stage;
     }
 
@@ -39,9 +39,9 @@ public sealed class SelfiePhotoControl : SelfieStage, IBackButtonListener
 
     protected override void RemoveListeners() => UnSubscribeFromBackButtonEvent();
 
-    public void SubscribeToBackButtonEvent() => BackButtonService.AddListener(this);
+    public void SubscribeToBackButtonEvent() => backButtonService.AddListener(this);
 
-    public void UnSubscribeFromBackButtonEvent() => BackButtonService.RemoveListener(this);
+    public void UnSubscribeFromBackButtonEvent() => backButtonService.RemoveListener(this);
 
     protected override void Glide(Vector3 position, Vector3 angles, float seconds) =>
         HomeCameraController.Instance?.MoveTo(position, angles, seconds, Ease.CubicInOut);
@@ -55,8 +55,8 @@ public sealed class SelfiePhotoControl : SelfieStage, IBackButtonListener
 
     void Finish(bool isPosted)
     {
-        var finished = m_FinishAction;
-        m_FinishAction = null;
+        var finished = finishAction;
+        finishAction = null;
         Node.Destroy();
         finished?.Invoke(isPosted);
     }

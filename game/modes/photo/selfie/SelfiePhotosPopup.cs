@@ -6,7 +6,7 @@ public sealed class SelfiePhotosPopup : PhotoPostPopup
     [Inject]
     InherentData InherentData = null!;
 
-    bool _isPersonalCloset;
+    bool isPersonalCloset;
 
     /// <summary>Runs inside the save that puts the selfie into the gallery.</summary>
     public Action? Posted;
@@ -17,14 +17,14 @@ public sealed class SelfiePhotosPopup : PhotoPostPopup
     public static SelfiePhotosPopup Create(bool isPersonalCloset)
     {
         var popup = ShowPopup<SelfiePhotosPopup>("Prefab_SelfiePhotosPopup")!;
-        popup._isPersonalCloset = isPersonalCloset;
+        popup.isPersonalCloset = isPersonalCloset;
         return popup;
     }
 
     protected override void OnPost()
     {
         var post = PhoneAlbum.NewPost(likes: 0);
-        var selfie = _isPersonalCloset ? null : InherentData.CurSelfieBean;
+        var selfie = isPersonalCloset ? null : InherentData.CurSelfieBean;
         if (selfie is null)
         {
             PhoneAlbum.File(post, Chosen.Texture, filed: Posted);

@@ -19,10 +19,10 @@ public sealed class GameSheltSceneManager : GameGenericSceneBase
     readonly List<CatelogSheltItemView> items = [];
 
     /// <summary>The signs of the brands that offer a promotion.</summary>
-    readonly List<Node> SelfieBrandTransforms = [];
-    string m_SceneName = nameof(DDNASceneName.catalog_scene);
-    KVGuideManager? _kvGuideManager;
-    Routine? _showTipRoutine;
+    readonly List<Node> selfieBrandTransforms = [];
+    string sceneName = nameof(DDNASceneName.catalog_scene);
+    KVGuideManager? kvGuideManager;
+    Routine? showTipRoutine;
 
     /// <summary>Nobody stands at the shelf.</summary>
     protected override void initCharacter() { }
@@ -49,14 +49,14 @@ public sealed class GameSheltSceneManager : GameGenericSceneBase
     {
         base.PlayStart();
         if (GLDControl.BrandUnit.IsHaveNewBrand())
-            m_SceneName += "_new";
-        DDNA.SceneEntered(m_SceneName);
+            sceneName += "_new";
+        DDNA.SceneEntered(sceneName);
     }
 
     protected override void PlayEnd()
     {
         base.PlayEnd();
-        DDNA.SceneExit(m_SceneName);
+        DDNA.SceneExit(sceneName);
     }
 
     /// <summary>The panels of a promotion's brands get its card. False when none of them is on the shelf.</summary>
@@ -64,19 +64,19 @@ public sealed class GameSheltSceneManager : GameGenericSceneBase
     {
         foreach (var item in items.Where(item => selfie.BrandIds.Contains(item.Brand.brandId)))
         {
-            SelfieBrandTransforms.Add(item.Node);
+            selfieBrandTransforms.Add(item.Node);
             item.OnSelfieBrandClick = panel =>
             {
                 StopTip();
                 SelfieInfoAttach.Create(selfie, item.Brand.brandId, panel.UiParent);
             };
         }
-        if (SelfieBrandTransforms.Count == 0)
+        if (selfieBrandTransforms.Count == 0)
             return false;
-        ScrollTo(SelfieBrandTransforms[0]);
+        ScrollTo(selfieBrandTransforms[0]);
         var marks = GLDControl.gldStateModel.OtherData;
         if (!marks.SheltBrandTip)
-            _showTipRoutine = StartRoutine(ShowTip());
+            showTipRoutine = StartRoutine(ShowTip());
         marks.SheltBrandTip = true;
         GLDControl.SaveState();
         return true;
@@ -109,17 +109,17 @@ public sealed class GameSheltSceneManager : GameGenericSceneBase
     {
         for (int turn = 0; ; turn++)
         {
-            _kvGuideManager.Live()?.Node.Destroy();
+            kvGuideManager.Live()?.Node.Destroy();
             yield return Wait.Seconds(HandPause);
-            var sign = SelfieBrandTransforms[turn % SelfieBrandTransforms.Count];
-            _kvGuideManager = KVGuideManager.Create(sign).ShowHandClick(sign.WorldPosition);
+            var sign = selfieBrandTransforms[turn % selfieBrandTransforms.Count];
+            kvGuideManager = KVGuideManager.Create(sign).ShowHandClick(sign.WorldPosition);
             yield return Wait.Seconds(HandStays);
         }
     }
 
     void StopTip()
     {
-        _showTipRoutine?.Stop();
-        _kvGuideManager.Live()?.Node.Destroy();
+        showTipRoutine?.Stop();
+        kvGuideManager.Live()?.Node.Destroy();
     }
 }

@@ -21,8 +21,8 @@ public sealed class SelfieInfoAttach : GameView
     [Bind]
     Button m_BtnSelfieNext = null!;
 
-    SelfieBean? m_CurSelfie;
-    int m_CurSelfieBrandId;
+    SelfieBean? curSelfie;
+    int curSelfieBrandId;
 
     GameGLDOtherData Marks => GLDControl.gldStateModel.OtherData;
 
@@ -41,15 +41,15 @@ public sealed class SelfieInfoAttach : GameView
 
     public void SetData(SelfieBean selfie, int brand)
     {
-        m_CurSelfie = selfie;
-        m_CurSelfieBrandId = brand;
+        curSelfie = selfie;
+        curSelfieBrandId = brand;
         UpdateContent();
     }
 
     /// <summary>The first promotion is free, as long as the player has never accepted one from a card.</summary>
     public void UpdateContent()
     {
-        if (m_CurSelfie is not { } selfie)
+        if (curSelfie is not { } selfie)
             return;
         if (selfie.MissionID.Contains("001") && !Marks.FreeEnergyTracked)
             selfie.isCostedEnergy = true;
@@ -59,7 +59,7 @@ public sealed class SelfieInfoAttach : GameView
             : ResourceManager.Load<Picture>("energy");
         KivoSprite.SetSprite(
             logo,
-            "shelt/shelt_" + CatalogsDataExtension.GetBrandResName(m_CurSelfieBrandId)
+            "shelt/shelt_" + CatalogsDataExtension.GetBrandResName(curSelfieBrandId)
         );
         m_TextReward.Value = "+" + Figures.Grouped(selfie.RewardCoins);
         m_TextTimeSelfie.Value = TimeSpan.FromSeconds(selfie.ExpiredTime).toCdLabel();
@@ -67,7 +67,7 @@ public sealed class SelfieInfoAttach : GameView
 
     void OnNext()
     {
-        if (m_CurSelfie is not { State: SelfieState.None } selfie)
+        if (curSelfie is not { State: SelfieState.None } selfie)
             return;
         GlobalData.CurMission = selfie;
         int cost = selfie.isCostedEnergy ? 0 : selfie.costEnergy;
@@ -81,8 +81,8 @@ public sealed class SelfieInfoAttach : GameView
         Marks.FreeEnergyTracked = true;
         selfie.isCostedEnergy = true;
         selfie.State = SelfieState.Accepted;
-        selfie.BrandIds = [m_CurSelfieBrandId];
-        selfie.SelectBrandID = m_CurSelfieBrandId;
+        selfie.BrandIds = [curSelfieBrandId];
+        selfie.SelectBrandID = curSelfieBrandId;
         GLDControl.gldStateModel.MissionData.CurSelfieMissionBeans.Add(selfie);
     }
 }

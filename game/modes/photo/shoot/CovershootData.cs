@@ -33,7 +33,7 @@ public sealed class CovershootData
     ];
 
     readonly Dictionary<VenueType, List<GameCovershootPoseData>> poseItemDic = [];
-    readonly Dictionary<string, (float From, float To)> m_PoseRandomRangeDict = new()
+    readonly Dictionary<string, (float From, float To)> poseRandomRangeDict = new()
     {
         ["double_date_pose01"] = (.67f, .81f),
         ["double_date_pose02"] = (.53f, .63f),
@@ -77,7 +77,7 @@ public sealed class CovershootData
         {
             poseItemDic[venue] = GameCovershootPoseData.Set($"event{set + 1:D2}_pose");
             foreach (var (pose, best) in poseItemDic[venue].Zip(bestParts[set]))
-                m_PoseRandomRangeDict[pose.m_AnimName] = (best.From / 100f, best.To / 100f);
+                poseRandomRangeDict[pose.m_AnimName] = (best.From / 100f, best.To / 100f);
         }
     }
 
@@ -109,7 +109,7 @@ public sealed class CovershootData
 
     /// <summary>The part of a clip in which the contest photographs it, in shares of its length.</summary>
     public (float From, float To) GetRangeByAnimName(string animName) =>
-        m_PoseRandomRangeDict.GetValueOrDefault(animName, AnyRange);
+        poseRandomRangeDict.GetValueOrDefault(animName, AnyRange);
 
     /// <summary>0 until a hand has shown the player her first shoot.</summary>
     public static int GetCoverShootGuideStep() => Settings.GetInt(GuideStep, 0);

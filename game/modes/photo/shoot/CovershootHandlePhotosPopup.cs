@@ -11,7 +11,7 @@ public sealed class CovershootHandlePhotosPopup : PhotoPostPopup
     CovershootData covershootData = null!;
 
     [Inject]
-    GameGlobalData gameGlobalData = null!;
+    GameGlobalData GlobalData = null!;
 
     protected override List<Picture> Shots => covershootData.photoSprites;
     protected override bool HasFilterStep => true;
@@ -21,7 +21,7 @@ public sealed class CovershootHandlePhotosPopup : PhotoPostPopup
 
     protected override void OnPost()
     {
-        var mission = gameGlobalData.CurMissionBean;
+        var mission = GlobalData.CurMissionBean;
         int likes = covershootData.expPoint = mission?.ConfigBean?.eventLikes ?? 0;
         ScreenShoot(likes, covershootData.PayLikes);
         m_ShareText.Value =

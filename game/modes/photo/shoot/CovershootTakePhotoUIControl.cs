@@ -9,17 +9,17 @@ public sealed class CovershootTakePhotoUIControl : PosePanel
     CovershootData? covershootData;
 
     [Inject]
-    GameGlobalData gameGlobalData = null!;
+    GameGlobalData GlobalData = null!;
 
-    KVGuideManager? m_GuideManager;
+    KVGuideManager? guideManager;
 
     protected override void Start()
     {
         base.Start();
-        if (covershootData is null || gameGlobalData.CurMissionBean?.ConfigBean is not { } row)
+        if (covershootData is null || GlobalData.CurMissionBean?.ConfigBean is not { } row)
             return;
         AddPoses(
-            gameGlobalData.isDoubleDateContest
+            GlobalData.isDoubleDateContest
                 ? covershootData.GetDoubleDatePoseItemlist()
                 : covershootData.GetPoseItemlist(row.VenueType)
         );
@@ -37,7 +37,7 @@ public sealed class CovershootTakePhotoUIControl : PosePanel
             CovershootData.GetCoverShootGuideStep() == 0
             && m_GridLayout.Children is [var first, ..]
         )
-            m_GuideManager = PointAt(first);
+            guideManager = PointAt(first);
     }
 
     public void HideUI()
@@ -51,14 +51,14 @@ public sealed class CovershootTakePhotoUIControl : PosePanel
         if (CovershootData.GetCoverShootGuideStep() != 0)
             return;
         CovershootData.SetCoverShootGuideStep(1);
-        m_GuideManager.Live()?.Node.Destroy();
+        guideManager.Live()?.Node.Destroy();
         var hand = PointAt(Shutter.Node);
         Shutter.PerTakeAction = () => hand.Live()?.Node.Destroy();
     }
 
     protected override void OnDestroyed()
     {
-        if (m_GuideManager is not null) // the hand comes in one shoot only
+        if (guideManager is not null) // the hand comes in one shoot only
             CovershootData.SetCoverShootGuideStep(1);
         base.OnDestroyed();
     }

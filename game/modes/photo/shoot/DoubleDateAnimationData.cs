@@ -3,40 +3,39 @@ namespace Hemline;
 /// <summary>The poses of a pair on a double date. The left one leads; the right one waits, and is given her answer to each pose.</summary>
 public sealed class DoubleDateAnimationData(bool m_IsLeft) : ISceneAnimationData
 {
-    static readonly int[] m_PoseRandom = [0, 1, 1, 0, 1, 0, 0, 1];
+    static readonly int[] poseRandom = [0, 1, 1, 0, 1, 0, 0, 1];
 
-    readonly KVAnimationData m_BasicData = new("standby");
-    readonly KVAnimationData[] m_PoseData = [new("pose04"), new("head_pose02")],
-        m_RightPoseData = [new("pose05"), new("head_pose03")];
-    int m_Index,
-        m_IndexMax = 2,
-        m_PoseIndex;
+    readonly KVAnimationData basicData = new("standby");
+    readonly KVAnimationData[] poseData = [new("pose04"), new("head_pose02")],
+        rightPoseData = [new("pose05"), new("head_pose03")];
+    int index,
+        indexMax = 2,
+        poseIndex;
 
     /// <summary>Her last step was the standby.</summary>
     public bool IsPrevStandby;
 
     public KVAnimationData GetNextAnimData()
     {
-        var step = m_BasicData;
-        if (m_Index++ >= m_IndexMax)
+        var step = basicData;
+        if (index++ >= indexMax)
         {
-            m_Index = 0;
-            m_IndexMax = Chance.Range(1, 4);
-            m_PoseIndex = (m_PoseIndex + 1) % m_PoseRandom.Length;
+            index = 0;
+            indexMax = Chance.Range(1, 4);
+            poseIndex = (poseIndex + 1) % poseRandom.Length;
             if (m_IsLeft)
             {
-                step = m_PoseData[m_PoseRandom[m_PoseIndex]];
+                step = poseData[poseRandom[poseIndex]];
                 IsPrevStandby = false;
             }
         }
         step.normalizedTime = m_IsLeft && !IsPrevStandby ? Chance.Range(.075f, .1f) : 0;
-        IsPrevStandby = step == m_BasicData;
+        IsPrevStandby = step == basicData;
         return step;
     }
 
     /// <summary>What the right one does while the left one plays this clip.</summary>
     public KVAnimationData GetRefByName(string clip) =>
-        m_RightPoseData.ElementAtOrDefault(
-            Array.FindIndex(m_PoseData, pose => pose.AnimName == clip)
-        ) ?? m_BasicData;
+        rightPoseData.ElementAtOrDefault(Array.FindIndex(poseData, pose => pose.AnimName == clip))
+        ?? basicData;
 }

@@ -44,10 +44,10 @@ public sealed class GameCovershootSceneManager : GameGenericSceneBase
 
     /// <summary>Only a developer's run has it. Here it dresses both of a couple.</summary>
     GameDebugTryAllDress? m_TryAllDressDebug => World.First<GameDebugTryAllDress>();
-    VenueType m_VenueType;
+    VenueType venueType;
     bool isReady,
-        m_PhotoSceneShouldExit = true,
-        m_PhotoSceneFinished;
+        photoSceneShouldExit = true,
+        photoSceneFinished;
 
     protected override void AddListeners()
     {
@@ -92,12 +92,12 @@ public sealed class GameCovershootSceneManager : GameGenericSceneBase
         face.Texture = GlobalData.roleAvatar.Live();
         m_ExpProgressObj.Box!.Offset.Y = BarAway;
         m_TakePhotoUICtrl.Node.Active = m_BtnBack.Active = !GlobalData.onlyContest;
-        m_VenueType =
+        venueType =
             !GlobalData.onlyContest
             && GlobalData.CurMissionBean?.ConfigBean is { VenueType: not VenueType.None } row
                 ? row.VenueType
                 : (VenueType)Chance.Range(0, (int)VenueType.Venue7_Boat);
-        venue = KivoLoad.Instantiate(m_VenueType.GetVenueDbResPath(), Node);
+        venue = KivoLoad.Instantiate(venueType.GetVenueDbResPath(), Node);
         venue?.Position = ShootModels.Feet;
         if (GlobalData.onlyContest)
             HideShade();
@@ -106,7 +106,7 @@ public sealed class GameCovershootSceneManager : GameGenericSceneBase
     protected override void OnLoadingFinished()
     {
         base.OnLoadingFinished();
-        KivoAudio.PlayBgMusic(m_VenueType.GetVenueBgmResPath());
+        KivoAudio.PlayBgMusic(venueType.GetVenueBgmResPath());
         if (GlobalData.onlyContest)
             OpenContest();
         else
@@ -170,7 +170,7 @@ public sealed class GameCovershootSceneManager : GameGenericSceneBase
 
     void AfterExpProgress()
     {
-        m_PhotoSceneFinished = true;
+        photoSceneFinished = true;
         ReportExit();
         Tween
             .AnchoredY(m_ExpProgressObj, BarAway, BarSeconds)
@@ -192,11 +192,11 @@ public sealed class GameCovershootSceneManager : GameGenericSceneBase
 
     void ReportExit()
     {
-        if (!m_PhotoSceneShouldExit)
+        if (!photoSceneShouldExit)
             return;
-        m_PhotoSceneShouldExit = false;
+        photoSceneShouldExit = false;
         Dictionary<string, object?> values = new() { ["sceneName"] = $"{Place}" };
-        if (m_PhotoSceneFinished)
+        if (photoSceneFinished)
             values["sceneCompleted"] = 1;
         DDNA.Send(DDNAType.sceneExit, values);
     }

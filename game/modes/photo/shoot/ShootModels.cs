@@ -12,12 +12,12 @@ sealed class ShootModels
     public static readonly Vector3 Aside = new(.33f, 0, 0);
 
     readonly KivoRoleControl roles;
-    readonly KivoRoleEntity m_Role,
-        m_Kivo;
+    readonly KivoRoleEntity role,
+        kivo;
     readonly bool isCouple;
 
     /// <summary>She poses beside the client; null when the client poses alone.</summary>
-    public KivoRoleEntity? Partner => isCouple ? m_Kivo : null;
+    public KivoRoleEntity? Partner => isCouple ? kivo : null;
 
     /// <summary>The player's character is the current one when this begins; afterwards the client is.</summary>
     public ShootModels(
@@ -29,42 +29,42 @@ sealed class ShootModels
     {
         this.roles = roles;
         this.isCouple = isCouple;
-        m_Kivo = roles.CurRole!;
+        kivo = roles.CurRole!;
         var id = mission?.ClientBean?.RoleId ?? GameRoleID.Client;
-        m_Role = roles.GetOrCreateMainRole(GameGlobalData.GetRoleConfigID(id)!, $"{id}", true)!;
+        role = roles.GetOrCreateMainRole(GameGlobalData.GetRoleConfigID(id)!, $"{id}", true)!;
         if (mission?.ClientBean is not null)
-            mission.Show(m_Role);
+            mission.Show(role);
         if (isCouple)
         {
             PlaceCouple();
-            game.CharacterUnit.PlayEmployeeFaceShapeAnim(m_Kivo);
+            game.CharacterUnit.PlayEmployeeFaceShapeAnim(kivo);
         }
         else
         {
             var venue = mission?.ConfigBean?.VenueType ?? VenueType.Venue3_Club;
-            Place(m_Role, Feet, venue.GetVenueAnimator(), new CovershootAnimationData());
+            Place(role, Feet, venue.GetVenueAnimator(), new CovershootAnimationData());
         }
-        roles.CurRole = m_Role;
+        roles.CurRole = role;
     }
 
     void PlaceCouple()
     {
         var leader = new DoubleDateAnimationData(m_IsLeft: true);
         Place(
-            m_Kivo,
+            kivo,
             Feet - Aside,
             "animator_dd_right",
             new DoubleDateAnimationData(m_IsLeft: false)
         );
-        m_Role.Animation.m_OnPlayAnimation = step =>
+        role.Animation.m_OnPlayAnimation = step =>
         {
             if (step.AnimName == "standby")
                 return;
             leader.IsPrevStandby = false;
-            m_Kivo.Animation.Play(leader.GetRefByName(step.AnimName));
+            kivo.Animation.Play(leader.GetRefByName(step.AnimName));
         };
-        Place(m_Role, Feet + Aside, "animator_dd_left", leader);
-        m_Role.Dress.StandBeside(m_Kivo.Dress);
+        Place(role, Feet + Aside, "animator_dd_left", leader);
+        role.Dress.StandBeside(kivo.Dress);
     }
 
     static void Place(KivoRoleEntity role, Vector3 at, string controller, ISceneAnimationData idle)
@@ -79,31 +79,31 @@ sealed class ShootModels
     /// <param name="partner">The clip of the player's character in a pose for two.</param>
     public void Pose(string clip, string? partner)
     {
-        m_Role.Animation.Play(clip);
-        m_Role.Dress.ClearClothTransformMotion();
+        role.Animation.Play(clip);
+        role.Dress.ClearClothTransformMotion();
         if (!isCouple || partner is null)
             return;
-        m_Kivo.Animation.Play(partner);
-        m_Kivo.Dress.ClearClothTransformMotion();
+        kivo.Animation.Play(partner);
+        kivo.Dress.ClearClothTransformMotion();
     }
 
     public void Turn(float degrees)
     {
-        m_Role.Node.Turn.Y += degrees;
+        role.Node.Turn.Y += degrees;
         if (isCouple)
-            m_Kivo.Node.Turn.Y += degrees;
+            kivo.Node.Turn.Y += degrees;
     }
 
-    public void Hide() => m_Role.Node.Active = m_Kivo.Node.Active = false;
+    public void Hide() => role.Node.Active = kivo.Node.Active = false;
 
     /// <summary>The client leaves, and the player's character is the current one again.</summary>
     public void Dismiss()
     {
-        m_Kivo.Node.Position = default;
-        m_Kivo.Node.Turn = default;
-        m_Kivo.Node.Active = true;
-        m_Kivo.Dress.ResetClothComponent();
-        roles.DestoryMainRole(m_Role.DressRecordKey);
-        roles.CurRole = m_Kivo;
+        kivo.Node.Position = default;
+        kivo.Node.Turn = default;
+        kivo.Node.Active = true;
+        kivo.Dress.ResetClothComponent();
+        roles.DestoryMainRole(role.DressRecordKey);
+        roles.CurRole = kivo;
     }
 }

@@ -31,7 +31,7 @@ public sealed class TimeLimitCatalogsControl : DressUpScreen
     Fade m_WhiteImage = null!;
 
     RunwayChoice worn = null!;
-    string CurClientId = "";
+    string curClientId = "";
 
     RunwayJob Job => ModuleData.Job;
     protected override List<CatalogsCategoryID> Lacking => Bench.IsShowDress ? worn.Lacking : [];
@@ -39,14 +39,14 @@ public sealed class TimeLimitCatalogsControl : DressUpScreen
 
     protected override (Node, OutfitChoice) Prepare()
     {
-        CurClientId = Job.StyleClientId;
+        curClientId = Job.StyleClientId;
         Job.StyleClientId = "";
         KivoMainController.MainCamera!.Node.Turn.Y = ClearOfTheRail;
         Stage.TurnLimit = TurnLimit;
         Bench.Close.Active = false;
         brands.Show(Job.BrandIDs);
         var basics = ModuleData.ModleDefaultDressIds;
-        var model = roleControl.CreateModelRole(Job, CurClientId, basics);
+        var model = roleControl.CreateModelRole(Job, curClientId, basics);
         worn = new(
             GLDControl,
             model,
@@ -90,7 +90,7 @@ public sealed class TimeLimitCatalogsControl : DressUpScreen
     protected override bool Confirm()
     {
         if (IsLastStep)
-            Job.FinishModel(CurClientId, worn.Role.Dress.GetAllNonMainItemIds());
+            Job.FinishModel(curClientId, worn.Role.Dress.GetAllNonMainItemIds());
         return true;
     }
 

@@ -48,7 +48,7 @@ public sealed class TimeLimitStyleControl : GameView
     [Bind]
     Fade m_WhiteImage = null!;
 
-    string m_CurClientId = "";
+    string curClientId = "";
 
     /// <summary>A model has been chosen, and no further tap counts.</summary>
     bool isLeaving;
@@ -64,10 +64,10 @@ public sealed class TimeLimitStyleControl : GameView
         if (!IsRegistered)
             return;
         Job.CheckDeadline();
-        m_CurClientId = Job.IsOver
+        curClientId = Job.IsOver
             ? ""
             : Job.ClientIds.Find(id => !Job.ModelsDressIds.ContainsKey(id)) ?? "";
-        stage.InitCameraTouch(m_CurClientId);
+        stage.InitCameraTouch(curClientId);
         stage.Picked = OnClickStyle;
     }
 
@@ -101,7 +101,7 @@ public sealed class TimeLimitStyleControl : GameView
 
     void ShowNextModel()
     {
-        int index = Math.Max(0, Job.ClientIds.IndexOf(m_CurClientId));
+        int index = Math.Max(0, Job.ClientIds.IndexOf(curClientId));
         m_BtnStyle.Value = Language.Get(
             "game_txt_tle_style_ordinal_model",
             Language.Get("runway_ordinals").Split(' ')[index]
@@ -143,7 +143,7 @@ public sealed class TimeLimitStyleControl : GameView
         }
     }
 
-    void OnClickNext() => OnClickStyle(m_CurClientId);
+    void OnClickNext() => OnClickStyle(curClientId);
 
     void OnClickStyle(string clientId)
     {

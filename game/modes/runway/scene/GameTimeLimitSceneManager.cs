@@ -29,10 +29,10 @@ public class GameTimeLimitSceneManager : GameGenericSceneBase
     [Bind]
     Light sun = null!;
 
-    TimeLimitStyleControl? m_StyleControl;
-    TimeLimitCatalogsControl? m_CatalogsControl;
-    string m_DDNASceneName = "";
-    bool m_IsShow;
+    TimeLimitStyleControl? styleControl;
+    TimeLimitCatalogsControl? catalogsControl;
+    string ddnaSceneName = "";
+    bool isShow;
 
     /// <summary>What stands before the step in the scene's name for analytics.</summary>
     protected virtual string ReportedAs => "TimeLimit";
@@ -54,14 +54,14 @@ public class GameTimeLimitSceneManager : GameGenericSceneBase
             return;
         }
         ModuleData.Job = job;
-        m_DDNASceneName = $"{ReportedAs}_{BuildStep(job)}";
-        if (m_IsShow || AlwaysGlitters)
+        ddnaSceneName = $"{ReportedAs}_{BuildStep(job)}";
+        if (isShow || AlwaysGlitters)
             KivoLoad.Instantiate(
                 "Particle_System_TimeLimit_Show_001",
                 Node,
                 KivoLoad.TransStayOption.Local
             );
-        DDNA.SceneEntered(m_DDNASceneName);
+        DDNA.SceneEntered(ddnaSceneName);
     }
 
     void initFinish() => initSignal.Dispatch(true);
@@ -73,13 +73,13 @@ public class GameTimeLimitSceneManager : GameGenericSceneBase
         {
             job.IsStyleNext = false;
             m_Building.Mesh = "rooms/stage";
-            m_CatalogsControl = Load<TimeLimitCatalogsControl>("Catalogs");
+            catalogsControl = Load<TimeLimitCatalogsControl>("Catalogs");
             return "Catalog";
         }
         m_Building.Mesh = "rooms/runway_" + job.Place;
-        m_IsShow = job.IsShowNext && job.ModelsDressIds.Count > 0;
+        isShow = job.IsShowNext && job.ModelsDressIds.Count > 0;
         job.IsShowNext = false;
-        if (m_IsShow)
+        if (isShow)
         {
             sun.Node.Turn = FromTheFront;
             m_Customers.Show("rooms/audience_" + job.Place);
@@ -87,7 +87,7 @@ public class GameTimeLimitSceneManager : GameGenericSceneBase
             return "Show";
         }
         m_Building.Node.Position = BesideTheLineUp;
-        m_StyleControl = Load<TimeLimitStyleControl>("Style");
+        styleControl = Load<TimeLimitStyleControl>("Style");
         return "Style";
 
         T? Load<T>(string step)
@@ -102,19 +102,19 @@ public class GameTimeLimitSceneManager : GameGenericSceneBase
     protected override void OnLoadingFinished()
     {
         base.OnLoadingFinished();
-        if (m_DDNASceneName == "")
+        if (ddnaSceneName == "")
         {
             StartRoutine(KivoWait.WaitForFrame(1, EnterNextScene));
             return;
         }
-        m_StyleControl?.StartEnterAnimtion();
-        m_CatalogsControl?.FadeOut();
+        styleControl?.StartEnterAnimtion();
+        catalogsControl?.FadeOut();
         GlobalData.AddForEnterPc();
     }
 
     protected override void PlaySceneBgMusic()
     {
-        if (m_IsShow)
+        if (isShow)
             KivoAudio.PlayBgMusic("bgm/venue3");
         else
             base.PlaySceneBgMusic();
@@ -122,7 +122,7 @@ public class GameTimeLimitSceneManager : GameGenericSceneBase
 
     protected override void OnBackButtonClick()
     {
-        if (m_CatalogsControl is { } dressUp)
+        if (catalogsControl is { } dressUp)
             dressUp.OnBackKey();
         else
             base.OnBackButtonClick();
@@ -142,8 +142,8 @@ public class GameTimeLimitSceneManager : GameGenericSceneBase
     protected override void PlayEnd()
     {
         base.PlayEnd();
-        if (m_DDNASceneName != "")
-            DDNA.SceneExit(m_DDNASceneName);
+        if (ddnaSceneName != "")
+            DDNA.SceneExit(ddnaSceneName);
         Photos.Free(ModuleData.PhotoSprites);
     }
 }

@@ -3,8 +3,8 @@ namespace Hemline;
 /// <summary>How one model stands, walks and poses. She shows all six poses before one comes again.</summary>
 public sealed class TimeLimitAnimationData : ISceneAnimationData
 {
-    readonly List<KVAnimationData> m_BasicData = [new("standby02")];
-    readonly List<KVAnimationData> m_PoseData =
+    readonly List<KVAnimationData> basicData = [new("standby02")];
+    readonly List<KVAnimationData> poseData =
     [
         new("event01_pose04"),
         new("event03_pose03"),
@@ -13,23 +13,23 @@ public sealed class TimeLimitAnimationData : ISceneAnimationData
         new("event07_pose01"),
         new("event07_pose05"),
     ];
-    List<int> m_PoseRandomIndexs;
-    int m_PoseIndex;
+    List<int> poseRandomIndexs;
+    int poseIndex;
 
     public TimeLimitAnimationData() =>
-        m_PoseRandomIndexs = Enumerable.Range(0, m_PoseData.Count).RandomSort();
+        poseRandomIndexs = Enumerable.Range(0, poseData.Count).RandomSort();
 
     public KVAnimationData Walk { get; } = new("walk2", KivoAudioID.Role_Walk_102, WrapMode.Loop);
 
-    public KVAnimationData GetNextAnimData() => m_BasicData[0];
+    public KVAnimationData GetNextAnimData() => basicData[0];
 
     public KVAnimationData GetRandomPose()
     {
-        if (m_PoseIndex >= m_PoseRandomIndexs.Count)
+        if (poseIndex >= poseRandomIndexs.Count)
         {
-            m_PoseIndex = 0;
-            m_PoseRandomIndexs = m_PoseRandomIndexs.RandomSort();
+            poseIndex = 0;
+            poseRandomIndexs = poseRandomIndexs.RandomSort();
         }
-        return m_PoseData[m_PoseRandomIndexs[m_PoseIndex++]];
+        return poseData[poseRandomIndexs[poseIndex++]];
     }
 }

@@ -11,8 +11,8 @@ public sealed class Catwalk(
 )
 {
     readonly Queue<string> backstage = new(job.ModelsDressIds.Keys);
-    RoleMoveUnit? m_CurActUnit,
-        m_CurWaitUnit;
+    RoleMoveUnit? curActUnit,
+        curWaitUnit;
 
     /// <summary>The last photo has been taken, and nobody else is called.</summary>
     public bool m_IsTakeFinish;
@@ -20,12 +20,12 @@ public sealed class Catwalk(
     public IEnumerator StartRoleLoop()
     {
         yield return Wait.Seconds(1);
-        m_CurActUnit = CreateMoveUnit()!;
-        m_CurActUnit.SetPoint(RoleMoveState.GoAct);
-        m_CurActUnit.PlayAct();
-        m_CurWaitUnit = CreateMoveUnit();
-        m_CurWaitUnit?.SetPoint(RoleMoveState.GoWait);
-        m_CurWaitUnit?.MuteSound(false);
+        curActUnit = CreateMoveUnit()!;
+        curActUnit.SetPoint(RoleMoveState.GoAct);
+        curActUnit.PlayAct();
+        curWaitUnit = CreateMoveUnit();
+        curWaitUnit?.SetPoint(RoleMoveState.GoWait);
+        curWaitUnit?.MuteSound(false);
         yield return camera.OnEnterCamera();
         camera.initPoseCamera();
         shutter.Appear();
@@ -37,25 +37,25 @@ public sealed class Catwalk(
     }
 
     /// <summary>The model at the front ends her pose and leaves.</summary>
-    public void PerTakeFinish() => m_CurActUnit?.OnEndPlayAct = () => m_CurActUnit = null;
+    public void PerTakeFinish() => curActUnit?.OnEndPlayAct = () => curActUnit = null;
 
     void MoveUp()
     {
-        if (m_CurActUnit is null && m_CurWaitUnit is { isFinishGo: true } next)
+        if (curActUnit is null && curWaitUnit is { isFinishGo: true } next)
         {
-            m_CurActUnit = next;
-            m_CurWaitUnit = null;
+            curActUnit = next;
+            curWaitUnit = null;
             camera.PlayWalkCamera();
             next.GoPoint(RoleMoveState.GoAct, camera.PlayPoseCamera);
             next.MuteSound(false);
         }
-        if (m_CurWaitUnit is null)
+        if (curWaitUnit is null)
         {
             CallNextModel();
             return;
         }
-        m_CurWaitUnit.MuteSound(m_CurActUnit is not null);
-        if (m_CurActUnit is null)
+        curWaitUnit.MuteSound(curActUnit is not null);
+        if (curActUnit is null)
             camera.PlayWalkCamera();
     }
 
@@ -63,12 +63,12 @@ public sealed class Catwalk(
     {
         if (CreateMoveUnit() is not { } walker)
             return;
-        m_CurWaitUnit = walker;
+        curWaitUnit = walker;
         walker.GoPoint(RoleMoveState.GoWait, StandIfOccupied);
 
         void StandIfOccupied()
         {
-            if (m_CurActUnit is not null)
+            if (curActUnit is not null)
                 walker.CurRole.Animation.SwitchAnimation();
         }
     }

@@ -45,7 +45,7 @@ public sealed class RoleMoveUnit
         ];
 
     Routine? posing;
-    bool? m_Mute;
+    bool? mute;
 
     public RoleMoveUnit(KivoRoleEntity model) => CurRole = model;
 
@@ -150,9 +150,9 @@ public sealed class RoleMoveUnit
 
     public void MuteSound(bool mute)
     {
-        if (mute == m_Mute)
+        if (mute == this.mute)
             return;
-        m_Mute = mute;
+        this.mute = mute;
         Animation.SetSoundEnable(!mute);
         if (mute)
             Animation.StopSound();

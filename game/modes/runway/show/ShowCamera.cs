@@ -10,7 +10,7 @@ public sealed class ShowCamera
 
     readonly Node m_MainCamera = KivoMainController.MainCamera!.Node;
     readonly Node home;
-    Animator? m_PoseCameraAnimation;
+    Animator? poseCameraAnimation;
 
     public ShowCamera()
     {
@@ -33,24 +33,24 @@ public sealed class ShowCamera
         var rig = Mount("camera@beach_pose");
         rig.Position = RoleMoveUnit.PhotoPoint;
         rig.Turn = new(0, -90, 0);
-        m_PoseCameraAnimation = rig.Get<Animator>()!;
-        m_PoseCameraAnimation.Update(0);
+        poseCameraAnimation = rig.Get<Animator>()!;
+        poseCameraAnimation.Update(0);
     }
 
-    public void PlayPoseCamera() => m_PoseCameraAnimation?.Play("beach_pose01");
+    public void PlayPoseCamera() => poseCameraAnimation?.Play("beach_pose01");
 
     public void PlayWalkCamera()
     {
-        if (m_PoseCameraAnimation is { } rig && rig.Now()?.State.Tag != "walk")
+        if (poseCameraAnimation is { } rig && rig.Now()?.State.Tag != "walk")
             rig.Play($"beach_walk_0{Chance.Range(1, Walks + 1)}");
     }
 
     /// <summary>The camera stays where it is.</summary>
     public void Stop()
     {
-        if (m_PoseCameraAnimation is { } rig)
+        if (poseCameraAnimation is { } rig)
             Dismount(rig.Node);
-        m_PoseCameraAnimation = null;
+        poseCameraAnimation = null;
     }
 
     /// <summary>The rigs' clips turn the camera's holder themselves.</summary>

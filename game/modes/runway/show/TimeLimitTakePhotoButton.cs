@@ -10,9 +10,9 @@ public sealed class TimeLimitTakePhotoButton : ShutterButton
     public Node Viewfinder = null!;
 
     /// <summary>The model at the front has had her photo, or nobody poses yet.</summary>
-    bool m_IsTaked = true;
+    bool isTaked = true;
 
-    protected override bool IsReady => base.IsReady && !m_IsTaked;
+    protected override bool IsReady => base.IsReady && !isTaked;
 
     public void Appear()
     {
@@ -24,7 +24,7 @@ public sealed class TimeLimitTakePhotoButton : ShutterButton
     /// <summary>A model has begun to pose.</summary>
     public void PerReset()
     {
-        m_IsTaked = false;
+        isTaked = false;
         ShowReadiness();
     }
 
@@ -33,13 +33,13 @@ public sealed class TimeLimitTakePhotoButton : ShutterButton
         ModuleData.PhotoSprites.Add(
             Photos.Take(Photos.TakeAreaRect, KivoMainController.MainCamera)
         );
-        m_IsTaked = true;
+        isTaked = true;
         ShowReadiness();
     }
 
     void ShowReadiness()
     {
-        Node.Get<Button>()!.Dimmed = m_IsTaked;
-        Viewfinder.Active = Node.Active && !m_IsTaked;
+        Node.Get<Button>()!.Dimmed = isTaked;
+        Viewfinder.Active = Node.Active && !isTaked;
     }
 }

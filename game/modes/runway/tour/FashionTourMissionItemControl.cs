@@ -33,8 +33,8 @@ public sealed class FashionTourMissionItemControl : GameView
         debugButton = null!;
 
     readonly Ticker ticker = new(1);
-    List<BrandBean> m_brandBeans = [];
-    bool m_MissionEnd;
+    List<BrandBean> brandBeans = [];
+    bool missionEnd;
 
     /// <summary>The job is to be started.</summary>
     public event Action<FashionTourSubBean>? OnStartBtnClickEvent;
@@ -54,10 +54,7 @@ public sealed class FashionTourMissionItemControl : GameView
         mCurSubBean = job;
         var row = job.SubConfigBean!;
         Node.Name = $"card{row.MissionType}";
-        m_brandBeans =
-        [
-            .. row.BrandIDs.Select(GLDControl.BrandUnit.GetItemData).OfType<BrandBean>(),
-        ];
+        brandBeans = [.. row.BrandIDs.Select(GLDControl.BrandUnit.GetItemData).OfType<BrandBean>()];
         KivoSprite.SetSprite(postcard, GameGLDFashionTourUnit.GetCardName(job.CardIndex));
         m_TextPoint.Value = $"{row.RewardGlobe}";
         debugButton.Active = GameGlobalData.IsDebugUiVisible;
@@ -85,14 +82,14 @@ public sealed class FashionTourMissionItemControl : GameView
     {
         foreach (var (i, image) in m_BrandImages.Index())
         {
-            image.Node.Active = i < m_brandBeans.Count;
+            image.Node.Active = i < brandBeans.Count;
             if (!image.Node.Active)
                 continue;
             bool isOwned = m_BrandGet[i].Active = GLDControl.BrandUnit.IsBrandPurchase(
-                m_brandBeans[i]
+                brandBeans[i]
             );
-            KivoSprite.SetSprite(image, "shelt/shelt_" + m_brandBeans[i].ResName);
-            image.Called = m_brandBeans[i].ShowName;
+            KivoSprite.SetSprite(image, "shelt/shelt_" + brandBeans[i].ResName);
+            image.Called = brandBeans[i].ShowName;
             image.Filter = isOwned && State != FashionTourState.Unavailable ? null : Filter.Grey;
         }
     }
@@ -103,7 +100,7 @@ public sealed class FashionTourMissionItemControl : GameView
     protected override void OnUpdate()
     {
         if (
-            m_MissionEnd
+            missionEnd
             || !ticker.IsDue(World)
             || mCurSubBean?.Timer is not { IsTiming: true } timer
         )
@@ -128,14 +125,14 @@ public sealed class FashionTourMissionItemControl : GameView
 
     void End()
     {
-        m_MissionEnd = true;
+        missionEnd = true;
         btnStart.Interactable = false;
         OnMissionEndEvent?.Invoke(this);
     }
 
     void OnDebug()
     {
-        if (m_MissionEnd)
+        if (missionEnd)
             return;
         GLDControl.FashionTourUnit.IsClickDebugButton = true;
         End();
@@ -144,7 +141,7 @@ public sealed class FashionTourMissionItemControl : GameView
     void OnClick()
     {
         GLDControl.FashionTourUnit.CurBean?.CurSubBean = mCurSubBean;
-        var missing = m_brandBeans.FindAll(brand => !GLDControl.BrandUnit.IsBrandPurchase(brand));
+        var missing = brandBeans.FindAll(brand => !GLDControl.BrandUnit.IsBrandPurchase(brand));
         if (State == FashionTourState.Accept && missing.Count > 0)
             FashionTourOfferPopup
                 .Create(mCurSubBean, new(missing))
@@ -155,7 +152,7 @@ public sealed class FashionTourMissionItemControl : GameView
 
     void OnPurchaseBrand(bool bought)
     {
-        if (!bought || IsGone || m_MissionEnd)
+        if (!bought || IsGone || missionEnd)
             return;
         UpdateBrandState();
         Begin();
@@ -164,7 +161,7 @@ public sealed class FashionTourMissionItemControl : GameView
     /// <summary>From now on the deadline is the runway's concern.</summary>
     void Begin()
     {
-        m_MissionEnd = true;
+        missionEnd = true;
         if (State == FashionTourState.Accept)
             mCurSubBean.State = FashionTourState.Available;
         OnStartBtnClickEvent?.Invoke(mCurSubBean);

@@ -26,8 +26,8 @@ public class FashionTourOfferPopup : GameGenericPopupBase
         gemBar = null!;
 
     readonly Ticker ticker = new(1);
-    FashionTourSubBean m_Bean = null!;
-    bool m_IsPurchased;
+    FashionTourSubBean bean = null!;
+    bool isPurchased;
 
     /// <summary>Raised when the popup closes; true when the brands were bought.</summary>
     public event Action<bool>? OnClosePopupEvent;
@@ -36,7 +36,7 @@ public class FashionTourOfferPopup : GameGenericPopupBase
 
     Cost Price => new(Offer.IsForCash ? CommonRewardType.cash : CommonRewardType.gem, Offer.Price);
 
-    string Source => GLDControl.FashionTourUnit.CurBean?.GetDDNAButtonSource(m_Bean) ?? "";
+    string Source => GLDControl.FashionTourUnit.CurBean?.GetDDNAButtonSource(bean) ?? "";
 
     public static FashionTourOfferPopup? Create(FashionTourSubBean job, TourOffer offer)
     {
@@ -47,7 +47,7 @@ public class FashionTourOfferPopup : GameGenericPopupBase
         );
         if (popup is null)
             return null;
-        popup.m_Bean = job;
+        popup.bean = job;
         popup.Offer = offer;
         popup.InitData();
         return popup;
@@ -66,7 +66,7 @@ public class FashionTourOfferPopup : GameGenericPopupBase
 
     protected override void OnUpdate()
     {
-        if (m_IsPurchased || !ticker.IsDue(World) || m_Bean?.Timer is not { } timer)
+        if (isPurchased || !ticker.IsDue(World) || bean?.Timer is not { } timer)
             return;
         if (timer.IsTargetReached)
             CloseBtnClick();
@@ -82,11 +82,11 @@ public class FashionTourOfferPopup : GameGenericPopupBase
 
     void OnPriceBtnClick()
     {
-        if (m_IsPurchased || m_Bean.Timer is not { IsTargetReached: false })
+        if (isPurchased || bean.Timer is not { IsTargetReached: false })
             return;
         ReportAttempt(GLDControl.Purse.Covers(Price));
-        m_IsPurchased = GLDControl.Purse.Pay([Price], () => Offer.Brands.ForEach(Give));
-        if (m_IsPurchased)
+        isPurchased = GLDControl.Purse.Pay([Price], () => Offer.Brands.ForEach(Give));
+        if (isPurchased)
             Celebrate();
         else
             MainStoreControl.Create(
@@ -118,7 +118,7 @@ public class FashionTourOfferPopup : GameGenericPopupBase
     {
         base.ClosePopup();
         DDNA.Click("closeButton", Place, "closeButton");
-        OnClosePopupEvent?.Invoke(m_IsPurchased);
+        OnClosePopupEvent?.Invoke(isPurchased);
     }
 }
 

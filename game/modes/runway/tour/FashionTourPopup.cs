@@ -21,8 +21,8 @@ public sealed class FashionTourPopup : FashionTourPopupBase
     [Bind]
     FashionTourProgress progress = null!;
 
-    FashionTourBean m_CurBean = null!;
-    bool m_IsShowFinish;
+    FashionTourBean curBean = null!;
+    bool isShowFinish;
 
     protected override string ClosedAt => "fashionTourPopup";
     protected override bool IsAtRest => Tour is not { IsUnsettled: true };
@@ -33,7 +33,7 @@ public sealed class FashionTourPopup : FashionTourPopupBase
 
     protected override void InitData(FashionTourBean tour, FashionTourConfigBean row)
     {
-        GlobalData.CurMission = m_CurBean = tour;
+        GlobalData.CurMission = curBean = tour;
         KivoLoad
             .Instantiate<Label>(
                 $"Prefab_FashionTour_Title_{row.ID:D2}",
@@ -57,8 +57,8 @@ public sealed class FashionTourPopup : FashionTourPopupBase
     protected override void OnShowFinished()
     {
         base.OnShowFinished();
-        m_IsShowFinish = true;
-        if (m_CurBean is not null && progress.IsBehind)
+        isShowFinish = true;
+        if (curBean is not null && progress.IsBehind)
             progress.PlayProgressEffect();
     }
 
@@ -95,9 +95,9 @@ public sealed class FashionTourPopup : FashionTourPopupBase
     /// <summary>A job's points are booked in the save that deals its successor, so that no stop in between can book them again.</summary>
     IEnumerator GenerateNewMissionItemWithEffect(FashionTourMissionItemControl card)
     {
-        while (!m_IsShowFinish || progress.IsBehind)
+        while (!isShowFinish || progress.IsBehind)
             yield return null;
-        if (Tour != m_CurBean)
+        if (Tour != curBean)
             yield break;
         var (job, row) = (card.mCurSubBean, card.mCurSubBean.SubConfigBean!);
         bool isFinished = job.State == FashionTourState.StyleEnd || Unit.IsClickDebugButton;
@@ -120,7 +120,7 @@ public sealed class FashionTourPopup : FashionTourPopupBase
                     new DDNAVirtual(points, DDNAVirtualName.fsXP),
                     "FashionTour_RewardGlobe"
                 ),
-                new() { ["buttonSource"] = m_CurBean.GetDDNAButtonSource(job) }
+                new() { ["buttonSource"] = curBean.GetDDNAButtonSource(job) }
             );
             GiftGlobesEffect.Create(
                 points,
@@ -145,7 +145,7 @@ public sealed class FashionTourPopup : FashionTourPopupBase
 
     void OnBrandClick()
     {
-        if (GLDControl.BrandUnit.GetItemData(m_CurBean.ConfigBean!.RewardBrandID) is { } brand)
+        if (GLDControl.BrandUnit.GetItemData(curBean.ConfigBean!.RewardBrandID) is { } brand)
             CatelogInfoPanel.Create(brand, false).ShowPureMode();
     }
 }

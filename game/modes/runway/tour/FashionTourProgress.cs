@@ -30,7 +30,7 @@ public sealed class FashionTourProgress : GameView
     [Bind]
     public Node Globe = null!;
 
-    readonly List<FashionTourProgressItemControl> m_ProgressItems = [];
+    readonly List<FashionTourProgressItemControl> progressItems = [];
     FashionTourBean tour = null!;
     FashionTourConfigBean row = null!;
     TourPrizes prizes = null!;
@@ -56,7 +56,7 @@ public sealed class FashionTourProgress : GameView
             )!;
             item.Node.Box!.Offset.X = PlaceOf(phase);
             item.InitData(prizes.Of(phase));
-            m_ProgressItems.Add(item);
+            progressItems.Add(item);
         }
         brandIcon.Called = prizes.Brand?.ShowName ?? "";
         RefreshItemState(paidPoints);
@@ -74,7 +74,7 @@ public sealed class FashionTourProgress : GameView
     void RefreshItemState(int points)
     {
         int passed = Ladder.Passed(points);
-        foreach (var (phase, item) in m_ProgressItems.Index())
+        foreach (var (phase, item) in progressItems.Index())
             item.ChangeState(
                 phase < passed ? FashionTourProgressItemState.Reward
                 : phase == passed ? FashionTourProgressItemState.NextPhaseReward

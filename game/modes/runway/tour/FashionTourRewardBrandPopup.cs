@@ -11,7 +11,7 @@ public sealed class FashionTourRewardBrandPopup : GameGenericPopupBase
     [Bind]
     BrandShowcase showcase = null!;
 
-    BrandBean? m_BrandBean;
+    BrandBean? brandBean;
     bool isGiven;
 
     /// <summary>Runs inside the save that gives the brand.</summary>
@@ -21,7 +21,7 @@ public sealed class FashionTourRewardBrandPopup : GameGenericPopupBase
     public static FashionTourRewardBrandPopup? Create(BrandBean brand, bool isGiven = false)
     {
         var popup = ShowPopup<FashionTourRewardBrandPopup>("FashionTourRewardBrandPanel");
-        popup?.m_BrandBean = brand;
+        popup?.brandBean = brand;
         popup?.isGiven = isGiven;
         popup?.showcase.Show(brand);
         return popup;
@@ -30,7 +30,7 @@ public sealed class FashionTourRewardBrandPopup : GameGenericPopupBase
     protected override void OnShowFinished()
     {
         base.OnShowFinished();
-        if (m_BrandBean is not { } brand)
+        if (brandBean is not { } brand)
             return;
         if (!isGiven)
             Give(GLDControl, brand, Booked);

@@ -15,10 +15,10 @@ public sealed class PickStyleControl : StyleRunControl
     public Action? OnGameWon;
 
     PickStyleFtuePopup? tutorial;
-    string _curTargetDressItemId = "";
+    string curTargetDressItemId = "";
 
     /// <summary>How many pieces of the outfit at hand have been dealt.</summary>
-    int _curDressTypeIndex;
+    int curDressTypeIndex;
 
     List<string> Outfit => PickStyleData.Outfit(PickStyleData.CompleteAmount);
 
@@ -30,8 +30,8 @@ public sealed class PickStyleControl : StyleRunControl
 
     IEnumerator GeneratwNewItems()
     {
-        _curTargetDressItemId = Outfit[_curDressTypeIndex++];
-        var ids = GLDControl.PickStyleUnit.GetRandomRefDressIds(_curTargetDressItemId);
+        curTargetDressItemId = Outfit[curDressTypeIndex++];
+        var ids = GLDControl.PickStyleUnit.GetRandomRefDressIds(curTargetDressItemId);
         int place = Chance.Range(0, ids.Count);
         ids.AddRange(Enumerable.Repeat(Filler, _itemPosTrans.Count - ids.Count));
         (ids[0], ids[place]) = (ids[place], ids[0]);
@@ -57,16 +57,16 @@ public sealed class PickStyleControl : StyleRunControl
         _isReady = false;
         PutOn(PickStyleData.CurRole, card.ItemHolder!);
         StartRoutine(
-            _curDressTypeIndex < Outfit.Count ? GeneratwNewItems() : CompleteOneMoreSuitOfDress()
+            curDressTypeIndex < Outfit.Count ? GeneratwNewItems() : CompleteOneMoreSuitOfDress()
         );
     }
 
-    bool IsThisItemMeet(FlipCard card) => card.ItemHolder?.id == _curTargetDressItemId;
+    bool IsThisItemMeet(FlipCard card) => card.ItemHolder?.id == curTargetDressItemId;
 
     IEnumerator CompleteOneMoreSuitOfDress()
     {
         SendDDNACompleted();
-        _curDressTypeIndex = 0;
+        curDressTypeIndex = 0;
         PickStyleData.CompleteOutfit();
         PickStyleData.RewardStars = StarsFor(PickStyleData.CompleteAmount);
         PickStyleData.PickStyleAddTimeSignal.Dispatch(true);

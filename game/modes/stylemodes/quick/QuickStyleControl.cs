@@ -24,12 +24,12 @@ public sealed class QuickStyleControl : StyleRunControl
     public Action? OnGameFinishAllDress;
 
     /// <summary>The picks for the model at hand, the oldest first.</summary>
-    readonly List<KivoDressItemHolder> _playerSelectedDressItemHolders = [];
+    readonly List<KivoDressItemHolder> playerSelectedDressItemHolders = [];
 
-    KivoRoleEntity? _role;
-    QuickStyleFtuePopup? _ftuePopup;
+    KivoRoleEntity? role;
+    QuickStyleFtuePopup? ftuePopup;
 
-    int Step => _playerSelectedDressItemHolders.Count;
+    int Step => playerSelectedDressItemHolders.Count;
     List<string> Rail => QuickStyleData.Rail(QuickStyleData.CompleteAmount);
     QuickSyleModelScoreData Score => QuickStyleData.ModelScoreDatas[QuickStyleData.CompleteAmount];
 
@@ -46,13 +46,13 @@ public sealed class QuickStyleControl : StyleRunControl
         Report(DDNAType.missionStarted);
         string id = QuickStyleData.Bean.ModelIds[QuickStyleData.CompleteAmount];
         List<string> bikini = [.. GameGLDConfig.MODEL_BIKINI_DRESS_IDS];
-        if (_role is not null)
+        if (role is not null)
         {
-            _role.BecomeModel(id, bikini);
+            role.BecomeModel(id, bikini);
             return;
         }
-        _role = roleControl.CreateModelRole("TimeLimitAnimator", id, bikini);
-        _role.Node.Position = new(_modelCenterPosX, ModelY, 0);
+        role = roleControl.CreateModelRole("TimeLimitAnimator", id, bikini);
+        role.Node.Position = new(_modelCenterPosX, ModelY, 0);
     }
 
     IEnumerator GeneratwNewItems()
@@ -63,7 +63,7 @@ public sealed class QuickStyleControl : StyleRunControl
         {
             yield return Wait.Seconds(TutorialDelay);
             if (Step >= 2)
-                _ftuePopup.Live()?.GoOn();
+                ftuePopup.Live()?.GoOn();
         }
         _isReady = true;
     }
@@ -71,7 +71,7 @@ public sealed class QuickStyleControl : StyleRunControl
     protected override void OnPicked(FlipCard card)
     {
         _isReady = false;
-        PutOn(_role!, card.ItemHolder!);
+        PutOn(role!, card.ItemHolder!);
         card.ShowWarning(true);
         CalculateStepScore(card.ItemHolder!);
         bool isDressed = Step >= Rail.Count / _itemPosTrans.Count;
@@ -79,14 +79,14 @@ public sealed class QuickStyleControl : StyleRunControl
             Score.Bonus += QuickStyleData.Row.ModelFinishPoints;
         _scorePanel.UpdateScoreText(QuickStyleData.GetAllModelTotalScore());
         StartRoutine(isDressed ? CompleteOneMoreSuitOfDress() : GeneratwNewItems());
-        _ftuePopup.Live()?.HideGuide();
+        ftuePopup.Live()?.HideGuide();
     }
 
     void CalculateStepScore(KivoDressItemHolder item)
     {
-        _playerSelectedDressItemHolders.Add(item);
+        playerSelectedDressItemHolders.Add(item);
         var (match, mismatch, style) = GameGLDQuickStyleUnit.CheckHerFashionTaste(
-            _playerSelectedDressItemHolders,
+            playerSelectedDressItemHolders,
             QuickStyleData.Row
         );
         Score.ColorMatchScore += match;
@@ -98,7 +98,7 @@ public sealed class QuickStyleControl : StyleRunControl
     IEnumerator CompleteOneMoreSuitOfDress()
     {
         Report(DDNAType.missionCompleted);
-        _playerSelectedDressItemHolders.Clear();
+        playerSelectedDressItemHolders.Clear();
         QuickStyleData.CompleteOutfit();
         if (QuickStyleData.IsGameWon)
         {
@@ -109,11 +109,11 @@ public sealed class QuickStyleControl : StyleRunControl
             yield break;
         }
         yield return Wait.Seconds(AdmireSeconds);
-        var leaving = Tween.MoveLocalX(_role!.Node, Offstage, SlideSeconds).Ease(Ease.CubicIn);
+        var leaving = Tween.MoveLocalX(role!.Node, Offstage, SlideSeconds).Ease(Ease.CubicIn);
         yield return Wait.Seconds(SlideSeconds);
         leaving.Cancel(finish: true);
         UpdateNextRole();
-        Tween.MoveLocalX(_role.Node, _modelCenterPosX, SlideSeconds).Ease(Ease.CubicOut);
+        Tween.MoveLocalX(role.Node, _modelCenterPosX, SlideSeconds).Ease(Ease.CubicOut);
         _scorePanel.HideState();
         yield return GeneratwNewItems();
     }
@@ -127,15 +127,15 @@ public sealed class QuickStyleControl : StyleRunControl
     IEnumerator ShowGuide()
     {
         yield return Wait.Seconds(TutorialDelay);
-        _ftuePopup = QuickStyleFtuePopup.Create();
-        _ftuePopup?.OnFtueFinished = OnFtueFinished;
-        _ftuePopup?.FingerTransforms = _itemPosTrans;
+        ftuePopup = QuickStyleFtuePopup.Create();
+        ftuePopup?.OnFtueFinished = OnFtueFinished;
+        ftuePopup?.FingerTransforms = _itemPosTrans;
         QuickStyleData.ReportTutorialStart();
     }
 
     protected override void OnDestroyed()
     {
-        _role.Live()?.Node.Destroy();
+        role.Live()?.Node.Destroy();
         base.OnDestroyed();
     }
 }

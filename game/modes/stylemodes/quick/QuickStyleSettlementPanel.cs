@@ -36,8 +36,8 @@ public sealed class QuickStyleSettlementPanel : GameGenericPopupBase
     [Bind]
     Tape m_StarFillImage = null!;
 
-    readonly List<QuickStyleModelScoreItemControl> m_ScoreItems = [];
-    int _totalScore;
+    readonly List<QuickStyleModelScoreItemControl> scoreItems = [];
+    int totalScore;
     bool isCollected;
 
     public static QuickStyleSettlementPanel? Create() =>
@@ -81,11 +81,11 @@ public sealed class QuickStyleSettlementPanel : GameGenericPopupBase
         {
             var line = QuickStyleModelScoreItemControl.Create(m_ItemGrid);
             line.Init(score, QuickStyleData.Bean.ModelIds[score.ModelIndex]);
-            m_ScoreItems.Add(line);
+            scoreItems.Add(line);
         }
-        _totalScore = QuickStyleData.GetAllModelTotalScore();
-        _totalScoreText.Value = $"{Math.Min(0, _totalScore)}";
-        QuickStyleData.RewardStars = StarsFor(_totalScore, row);
+        totalScore = QuickStyleData.GetAllModelTotalScore();
+        _totalScoreText.Value = $"{Math.Min(0, totalScore)}";
+        QuickStyleData.RewardStars = StarsFor(totalScore, row);
     }
 
     protected override void OnShowFinished()
@@ -97,22 +97,22 @@ public sealed class QuickStyleSettlementPanel : GameGenericPopupBase
 
     IEnumerator ShowUIEffect()
     {
-        foreach (var line in m_ScoreItems)
+        foreach (var line in scoreItems)
         {
             line.PlayEnterEffect(LineSeconds);
             KivoAudio.PlayOnTarget(line.Node, "sound_effect/collect_fly_to_bar");
             yield return Wait.Seconds(LineGap);
         }
-        yield return Wait.Seconds(LineSeconds + LineGap * (m_ScoreItems.Count - 1));
+        yield return Wait.Seconds(LineSeconds + LineGap * (scoreItems.Count - 1));
         FillBar(0);
-        if (_totalScore <= 0)
+        if (totalScore <= 0)
             yield break;
-        float target = FillFor(_totalScore, QuickStyleData.Row);
+        float target = FillFor(totalScore, QuickStyleData.Row);
         float seconds = 2 * target;
         Tween.Value(this, 0, target, seconds, FillBar);
         KivoAudio.PlayOnTarget(_totalScoreText.Node, KivoAudioID.Coin_Counter_114);
         Tween
-            .Value(this, 0, _totalScore, seconds, sum => _totalScoreText.Value = $"{(int)sum}")
+            .Value(this, 0, totalScore, seconds, sum => _totalScoreText.Value = $"{(int)sum}")
             .Done(() => KivoAudio.StopOnTarget(_totalScoreText.Node));
     }
 

@@ -107,7 +107,7 @@ public sealed class QuickStyleLineUp : ModelLine
     [Inject]
     KivoRoleControl roleControl = null!;
 
-    readonly List<KivoRoleEntity> m_ModelList = [];
+    readonly List<KivoRoleEntity> modelList = [];
 
     public void InitCameraTouch(List<string> modelIds)
     {
@@ -124,7 +124,7 @@ public sealed class QuickStyleLineUp : ModelLine
             Stand(model, i);
             model.Animation.SetAnimationData(new QuickStyleAnimationData());
             model.Node.Position = new(Across(FirstModel - i), -.04f, -.26f);
-            m_ModelList.Add(model);
+            modelList.Add(model);
         }
     }
 
@@ -135,7 +135,7 @@ public sealed class QuickStyleLineUp : ModelLine
 
     protected override void OnDestroyed()
     {
-        foreach (var model in m_ModelList)
+        foreach (var model in modelList)
             model.Live()?.Node.Destroy();
         base.OnDestroyed();
     }

@@ -15,7 +15,7 @@ public class StyleAllDonePopup : StyleEndPopup
     /// <summary>Energy stands in for vouchers that nobody needs. Beside vouchers and bottles it is given too, unseen.</summary>
     protected override void Fill()
     {
-        var row = Run.Row;
+        var row = run.Row;
         var vouchers = new VoucherPrize(row.RewardVoucher)
         {
             Source = VoucherFromType.BagMinigame,
@@ -30,11 +30,11 @@ public class StyleAllDonePopup : StyleEndPopup
         Prizes.Add(new BottlePrize(row.RewardBottle), _bottleParent);
         Prizes.Book();
         if (row.RewardBottle > 0)
-            Run.ReportPrize(row.RewardBottle, DDNAVirtualName.colorBottle);
+            run.ReportPrize(row.RewardBottle, DDNAVirtualName.colorBottle);
         if (HasVouchers)
-            Run.ReportPrize(vouchers.Amount, DDNAVirtualName.voucher);
+            run.ReportPrize(vouchers.Amount, DDNAVirtualName.voucher);
         else
-            Run.ReportPrize(row.RewardEnergy, DDNAVirtualName.energy);
+            run.ReportPrize(row.RewardEnergy, DDNAVirtualName.energy);
         _descText.Value = Language.Get("game_txt_pick_style_excellent");
         _singleVoucherParent.Active = HasVouchers;
         _energyParent.Active = !HasVouchers;

@@ -4,7 +4,7 @@ namespace Hemline;
 public abstract class StyleEndPopup : GameGenericPopupBase
 {
     [Inject]
-    protected StyleRunData Run = null!;
+    protected StyleRunData run = null!;
 
     [Bind]
     protected Label _descText = null!;
@@ -36,7 +36,7 @@ public abstract class StyleEndPopup : GameGenericPopupBase
         base.Init();
         if (!IsRegistered)
             return;
-        Prizes = new(Run);
+        Prizes = new(run);
         Fill();
     }
 

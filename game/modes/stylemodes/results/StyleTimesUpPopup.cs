@@ -16,36 +16,36 @@ public class StyleTimesUpPopup : StyleEndPopup
     /// <summary>This action runs when the video has been watched.</summary>
     public Action? OnRestartGameAction;
 
-    string RvType => $"rv{Run.Mode}TryAgain";
+    string RvType => $"rv{run.Mode}TryAgain";
 
     protected override void Fill()
     {
-        bool isGood = Run.RewardStars >= 2;
-        Prizes.Add(Prize.Cash(Run.Row.RewardCash), _cashParent);
-        Prizes.Add(Prize.Tickets(isGood ? Run.Row.RewardTicket : 0), _ticketParent);
+        bool isGood = run.RewardStars >= 2;
+        Prizes.Add(Prize.Cash(run.Row.RewardCash), _cashParent);
+        Prizes.Add(Prize.Tickets(isGood ? run.Row.RewardTicket : 0), _ticketParent);
         _descText.Value = Language.Get(
             isGood ? "game_txt_pick_style_good" : "game_txt_pick_style_decent"
         );
         _descText.Colour = isGood ? Good : SKColors.White;
         foreach (var (i, star) in _starsGoldenLook.Index())
-            star.Active = i < Run.RewardStars;
-        m_RvButtonStateControl.Node.Active = !Run.IsEntryViaRv;
-        if (!Run.IsEntryViaRv)
+            star.Active = i < run.RewardStars;
+        m_RvButtonStateControl.Node.Active = !run.IsEntryViaRv;
+        if (!run.IsEntryViaRv)
             InitLockState();
     }
 
     void InitLockState()
     {
         var video = m_RvButtonStateControl;
-        video.InitState(new($"{Run.Mode}_rv_reward".ToLowerInvariant()));
+        video.InitState(new($"{run.Mode}_rv_reward".ToLowerInvariant()));
         video.onTempUnlocked = RvResult;
-        video.onReqRvCall = () => DDNA.RvWatched(Run.Place, RvType);
-        DDNA.RvImpression(Run.Place, RvType);
+        video.onReqRvCall = () => DDNA.RvWatched(run.Place, RvType);
+        DDNA.RvImpression(run.Place, RvType);
     }
 
     protected override void OnButtonClickWithButtonName(string buttonName)
     {
-        if (buttonName != $"{Run.Mode}Rv")
+        if (buttonName != $"{run.Mode}Rv")
             base.OnButtonClickWithButtonName(buttonName);
         else if (!Prizes.IsBooked)
             m_RvButtonStateControl.TryUnlock();
@@ -56,8 +56,8 @@ public class StyleTimesUpPopup : StyleEndPopup
         if (!Decide())
             return;
         VideoOffer.Celebrate(m_RvButtonStateControl.Node);
-        Run.IsEntryViaRv = true;
-        m_PopupKey = $"{Run.Mode}_WatchedRv";
+        run.IsEntryViaRv = true;
+        m_PopupKey = $"{run.Mode}_WatchedRv";
         CloseBtnClick();
         OnRestartGameAction?.Invoke();
     }
@@ -87,6 +87,6 @@ public sealed class QuickStyleTimesUpPopup : StyleTimesUpPopup
     protected override void Fill()
     {
         base.Fill();
-        title.Value = Language.Get(Run.IsGameOver ? "timed_times_up" : "timed_all_done");
+        title.Value = Language.Get(run.IsGameOver ? "timed_times_up" : "timed_all_done");
     }
 }

@@ -8,7 +8,7 @@ public class KivoMakeupControl : GameView
     /// <summary>Hears of every point that painted, by its item: "Lipstick_3".</summary>
     public Action<string>? OnPaintCallback;
 
-    readonly Dictionary<KivoMakeupPaintLayer, KivoMakeupControlExecutorBase> m_ControlExecutorDic =
+    readonly Dictionary<KivoMakeupPaintLayer, KivoMakeupControlExecutorBase> controlExecutorDic =
     [];
 
     [Inject]
@@ -24,8 +24,8 @@ public class KivoMakeupControl : GameView
     protected IKivoMakeupData MakeupData = null!;
 
     protected KivoMakeupCategoryData? m_CurrCategoryData;
-    KivoMakeupControlExecutorBase? m_CurrControlExecutor;
-    KivoMakeupItemData? m_CurrItemData;
+    KivoMakeupControlExecutorBase? currControlExecutor;
+    KivoMakeupItemData? currItemData;
 
     protected override void AddListeners()
     {
@@ -39,11 +39,11 @@ public class KivoMakeupControl : GameView
     {
         foreach (var category in MakeupData.GetCategoryList())
             if (
-                !m_ControlExecutorDic.ContainsKey(category.PaintLayer)
+                !controlExecutorDic.ContainsKey(category.PaintLayer)
                 && CreateExecutor(category, body) is { } executor
             )
-                m_ControlExecutorDic[category.PaintLayer] = executor;
-        m_CurrControlExecutor = null;
+                controlExecutorDic[category.PaintLayer] = executor;
+        currControlExecutor = null;
     }
 
     /// <summary>The answer is null when she has no mesh for the category's layer.</summary>
@@ -80,53 +80,53 @@ public class KivoMakeupControl : GameView
     public void SetCategoryData(KivoMakeupCategoryData? category)
     {
         m_CurrCategoryData = category;
-        m_CurrItemData = null;
-        m_CurrControlExecutor = category is null
+        currItemData = null;
+        currControlExecutor = category is null
             ? null
-            : m_ControlExecutorDic.GetValueOrDefault(category.PaintLayer);
+            : controlExecutorDic.GetValueOrDefault(category.PaintLayer);
         if (category?.PaintData is KivoMakeupCategoryPaintData_PaintTexture paint)
-            m_CurrControlExecutor?.PaintKit?.SetCurrentCanvasLayer(paint.paintLayerId);
+            currControlExecutor?.PaintKit?.SetCurrentCanvasLayer(paint.paintLayerId);
     }
 
     public void SetItemData(KivoMakeupItemData? item)
     {
-        if (item == m_CurrItemData)
+        if (item == currItemData)
             return;
-        m_CurrItemData = item;
-        m_CurrControlExecutor?.OnCategoryItemChanged(item);
+        currItemData = item;
+        currControlExecutor?.OnCategoryItemChanged(item);
     }
 
     /// <summary>Takes the colliders off the face. The make-up stays.</summary>
     public void Clear()
     {
-        foreach (var executor in m_ControlExecutorDic.Values)
+        foreach (var executor in controlExecutorDic.Values)
             executor.Clear();
-        m_ControlExecutorDic.Clear();
-        m_CurrControlExecutor = null;
+        controlExecutorDic.Clear();
+        currControlExecutor = null;
     }
 
     /// <summary>The current category decides what is painted, not the signal's.</summary>
     void OnPaint(Vector2 screen, KivoMakeupCategory _)
     {
-        if (m_CurrControlExecutor?.OnPaint(screen) != true)
+        if (currControlExecutor?.OnPaint(screen) != true)
             return;
         PlayPaintEffect();
-        if (m_CurrItemData is { } item)
+        if (currItemData is { } item)
             OnPaintCallback?.Invoke($"{item.Category}_{item.m_Index}");
     }
 
     void OnPaintEnd(KivoMakeupCategory _)
     {
-        if (m_CurrControlExecutor?.OnPaintEnd() == true)
+        if (currControlExecutor?.OnPaintEnd() == true)
             PlayPaintEndEffect();
     }
 
     protected virtual void OnClear(KivoMakeupCategory category)
     {
         if (category is KivoMakeupCategory.Eyebrow or KivoMakeupCategory.Eyecolor)
-            (m_CurrControlExecutor as KivoMakeupControlChange)?.ResetTexture();
+            (currControlExecutor as KivoMakeupControlChange)?.ResetTexture();
         else
-            m_CurrControlExecutor?.ClearPatting();
+            currControlExecutor?.ClearPatting();
         PlayFaceEffect();
     }
 

@@ -3,15 +3,15 @@ namespace Hemline;
 /// <summary>A touch swaps the layer's texture for the item's.</summary>
 public sealed class KivoMakeupControlChange : KivoMakeupControlExecutorBase
 {
-    readonly Texture? m_OriginTexture;
+    readonly Texture? originTexture;
 
     public KivoMakeupControlChange(ModelPart mesh, string property)
-        : base(mesh, property) => m_OriginTexture = Material.GetTexture(Property);
+        : base(mesh, property) => originTexture = Material.GetTexture(Property);
 
     /// <summary>Without an item the layer is emptied.</summary>
     public override void PaintDirectly() => Material.Set(Property, Load(ItemData?.m_TexturePath));
 
-    public void ResetTexture() => Material.Set(Property, m_OriginTexture);
+    public void ResetTexture() => Material.Set(Property, originTexture);
 
     protected override void SwitchItem(KivoMakeupItemData? old, KivoMakeupItemData? item) { }
 

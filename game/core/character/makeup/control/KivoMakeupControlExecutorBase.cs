@@ -5,22 +5,22 @@ namespace Hemline;
 /// <summary>Puts make-up on one texture of one mesh, where a finger touches that mesh as it is posed now.</summary>
 public abstract class KivoMakeupControlExecutorBase
 {
-    readonly bool m_ColliderIsOwned;
-    MeshCollider? m_MeshCollider;
-    bool m_PaintValid;
+    readonly bool colliderIsOwned;
+    MeshCollider? meshCollider;
+    bool paintValid;
 
     protected KivoMakeupControlExecutorBase(ModelPart mesh, string property)
     {
         Material = mesh.Material;
         Property = property == "" ? KVShader.MainTexture : property;
         var node = mesh.Owner.Node;
-        m_MeshCollider = node
+        meshCollider = node
             .Components.OfType<MeshCollider>()
             .FirstOrDefault(own => own.Only == mesh)
             .Live();
-        m_ColliderIsOwned = m_MeshCollider is null;
-        m_MeshCollider ??= node.Add<MeshCollider>();
-        m_MeshCollider.Only = mesh;
+        colliderIsOwned = meshCollider is null;
+        meshCollider ??= node.Add<MeshCollider>();
+        meshCollider.Only = mesh;
     }
 
     public KivoMakeupItemData? ItemData { get; private set; }
@@ -46,18 +46,18 @@ public abstract class KivoMakeupControlExecutorBase
     {
         if (
             KivoMainController.MainCamera is not { } camera
-            || m_MeshCollider.Live()?.Cast(camera.RayThrough(screen), camera.Far) is not { } hit
+            || meshCollider.Live()?.Cast(camera.RayThrough(screen), camera.Far) is not { } hit
         )
             return false;
         PaintAt(hit);
-        return m_PaintValid = true;
+        return paintValid = true;
     }
 
     /// <summary>True once after a stroke that painted.</summary>
     public bool OnPaintEnd()
     {
         PaintKit?.PaintEnd();
-        (bool painted, m_PaintValid) = (m_PaintValid, false);
+        (bool painted, paintValid) = (paintValid, false);
         return painted;
     }
 
@@ -74,8 +74,8 @@ public abstract class KivoMakeupControlExecutorBase
     /// <summary>A collider that the mesh had before stays.</summary>
     public virtual void Clear()
     {
-        if (m_ColliderIsOwned)
-            m_MeshCollider.Live()?.Node.Remove(m_MeshCollider!);
-        m_MeshCollider = null;
+        if (colliderIsOwned)
+            meshCollider.Live()?.Node.Remove(meshCollider!);
+        meshCollider = null;
     }
 }

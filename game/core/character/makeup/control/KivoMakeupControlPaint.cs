@@ -8,13 +8,13 @@ public class KivoMakeupControlPaint : KivoMakeupControlExecutorBase
 {
     const float WholeBrush = 2048;
 
-    readonly bool m_UseUV2;
+    readonly bool useUV2;
 
     /// <param name="sample">What is painted over, in place of the material's own texture.</param>
     public KivoMakeupControlPaint(ModelPart mesh, string property, Texture? sample, bool useUV2)
         : base(mesh, property)
     {
-        m_UseUV2 = useUV2;
+        this.useUV2 = useUV2;
         if (sample is not null)
             Material.Set(Property, sample);
         PaintKit = new(Material, Property);
@@ -54,13 +54,13 @@ public class KivoMakeupControlPaint : KivoMakeupControlExecutorBase
         PaintKit.SetCurrentCanvasLayer(paint.paintLayerId);
     }
 
-    protected override void PaintAt(Hit hit) => PaintKit!.Paint(m_UseUV2 ? hit.Uv2 : hit.Uv);
+    protected override void PaintAt(Hit hit) => PaintKit!.Paint(useUV2 ? hit.Uv2 : hit.Uv);
 }
 
 /// <summary>Paints the pattern multiplied with a colour.</summary>
 public sealed class KivoMakeupControlPaintBlendColor : KivoMakeupControlPaint
 {
-    readonly SKColor m_BlendColor = SKColors.White;
+    readonly SKColor blendColor = SKColors.White;
 
     public KivoMakeupControlPaintBlendColor(
         ModelPart mesh,
@@ -79,9 +79,9 @@ public sealed class KivoMakeupControlPaintBlendColor : KivoMakeupControlPaint
     )
     {
         var blended = new SKColor(
-            (byte)(pattern.Red * m_BlendColor.Red / 255),
-            (byte)(pattern.Green * m_BlendColor.Green / 255),
-            (byte)(pattern.Blue * m_BlendColor.Blue / 255),
+            (byte)(pattern.Red * blendColor.Red / 255),
+            (byte)(pattern.Green * blendColor.Green / 255),
+            (byte)(pattern.Blue * blendColor.Blue / 255),
             pattern.Alpha
         );
         return PaintKit!.PaintPixel(layer, maskAlpha, brushAlpha, mix, blended);

@@ -5,8 +5,8 @@ public sealed class QXPSocial(INativeBridge bridge, QXPCore core)
 {
     const string NotConnected = "SocialNotConnectedCanvas";
 
-    Action<bool>? _onSignIn;
-    Action? _onSignOut;
+    Action<bool>? onSignIn;
+    Action? onSignOut;
 
     public bool IsSignedIn => Call("isSignedIn") is true;
     public string PlayerId => Call("getPlayerId") as string ?? "";
@@ -21,7 +21,7 @@ public sealed class QXPSocial(INativeBridge bridge, QXPCore core)
                 InformNoInternet();
             return;
         }
-        _onSignIn = answer;
+        onSignIn = answer;
         Call("signIn", force);
         if (!IsThere)
             answer(false);
@@ -29,7 +29,7 @@ public sealed class QXPSocial(INativeBridge bridge, QXPCore core)
 
     public void SignOut(Action done)
     {
-        _onSignOut = done;
+        onSignOut = done;
         if (core.IsConnectedToTheInternet)
             Call("signOut");
         else
@@ -55,9 +55,9 @@ public sealed class QXPSocial(INativeBridge bridge, QXPCore core)
     protected internal override bool Receive(string message, string? text)
     {
         if (message is "OnSocialSignInSuccess" or "OnSocialSignInFail")
-            _onSignIn?.Invoke(message == "OnSocialSignInSuccess");
+            onSignIn?.Invoke(message == "OnSocialSignInSuccess");
         else if (message == "OnSocialSignOut")
-            _onSignOut?.Invoke();
+            onSignOut?.Invoke();
         else
             return false;
         return true;

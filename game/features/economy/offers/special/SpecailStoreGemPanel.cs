@@ -13,7 +13,7 @@ public sealed class SpecailStoreGemPanel : SpecialPanelBase
     [Bind]
     Button m_TextPrice = null!;
 
-    StoreItemData m_ItemData = null!;
+    StoreItemData itemData = null!;
     StorePurchaseConfirmPopup? question;
 
     protected override bool IsShop => false;
@@ -28,9 +28,9 @@ public sealed class SpecailStoreGemPanel : SpecialPanelBase
     protected override void Start()
     {
         base.Start();
-        m_ItemData = Pack(m_StoreId);
-        contents.Show(m_ItemData, IsBig, withGems: false);
-        m_TextPrice.Value = $"{(IsBig ? "Get both now " : "")}{m_ItemData.PriceGem}";
+        itemData = Pack(m_StoreId);
+        contents.Show(itemData, IsBig, withGems: false);
+        m_TextPrice.Value = $"{(IsBig ? "Get both now " : "")}{itemData.PriceGem}";
     }
 
     protected override void OnButtonClickWithButtonName(string buttonName)
@@ -38,18 +38,18 @@ public sealed class SpecailStoreGemPanel : SpecialPanelBase
         base.OnButtonClickWithButtonName(buttonName);
         if (buttonName != "btnExchangeByGem" || m_IsBuyed || question.Live() is not null)
             return;
-        if (!GLDControl.RoleProfileUnit.IsMainRoleGemSufficient(m_ItemData.PriceGem))
+        if (!GLDControl.RoleProfileUnit.IsMainRoleGemSufficient(itemData.PriceGem))
         {
             MainStoreControl.Create(GemStore);
             return;
         }
-        question = StorePurchaseConfirmPopup.Create(m_ItemData, GemStore, null, null, 0);
+        question = StorePurchaseConfirmPopup.Create(itemData, GemStore, null, null, 0);
         question.OnConfirmAction = BuyResult;
     }
 
     public void BuyResult()
     {
-        if (Take(m_ItemData, [EnergyStore, MoneyStore], m_ItemData.PriceGem) is not { } sale)
+        if (Take(itemData, [EnergyStore, MoneyStore], itemData.PriceGem) is not { } sale)
             return;
         string buttonId = SpecailStorePanel.ButtonId(IsBig);
         ReportReceived(sale, buttonId);

@@ -13,7 +13,7 @@ public sealed class SpecailStorePanel : SpecialPanelBase
     [Bind]
     Button m_TextPrice = null!;
 
-    StoreItemData m_ItemData = null!;
+    StoreItemData itemData = null!;
 
     public static SpecailStorePanel Create(MainStoreType type)
     {
@@ -30,8 +30,8 @@ public sealed class SpecailStorePanel : SpecialPanelBase
     protected override void Start()
     {
         base.Start();
-        m_ItemData = Pack(m_StoreID);
-        contents.Show(m_ItemData, IsBig, withGems: true);
+        itemData = Pack(m_StoreID);
+        contents.Show(itemData, IsBig, withGems: true);
         if (IsBig)
             m_TextPrice.Text = "game_txt_store_special_buy_now";
     }
@@ -47,7 +47,7 @@ public sealed class SpecailStorePanel : SpecialPanelBase
 
     public void BuyResult()
     {
-        if (Take(m_ItemData, [GemStore, MoneyStore, EnergyStore]) is { } sale)
+        if (Take(itemData, [GemStore, MoneyStore, EnergyStore]) is { } sale)
             ReportReceived(sale, ButtonId(IsBig));
     }
 }

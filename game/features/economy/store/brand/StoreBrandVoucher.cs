@@ -8,7 +8,7 @@ public sealed class StoreBrandVoucher : OfferPopup
     /// <summary>The collections set it while the festival's lesson runs.</summary>
     public static bool IsNeedGuide;
 
-    static StoreBrandVoucher? _instance;
+    static StoreBrandVoucher? instance;
 
     [Bind]
     List<StoreBrandVoucherItem> rows = [];
@@ -28,14 +28,14 @@ public sealed class StoreBrandVoucher : OfferPopup
                 : isFestive
         )
             return null;
-        if (_instance.Live() is { } open)
+        if (instance.Live() is { } open)
             return open;
         StoreReport.Opening(DDNAShopName.brand_voucher);
-        _instance = ShowPopup<StoreBrandVoucher>(
+        instance = ShowPopup<StoreBrandVoucher>(
             isFestive ? "Store_BrandVoucher_Festival" : "Store_BrandVoucher"
         );
-        _instance?.brand = brandId;
-        return _instance;
+        instance?.brand = brandId;
+        return instance;
     }
 
     protected override void Start()

@@ -32,47 +32,46 @@ public class MBButtonStateControl : GameView, IKivoLockableStateControl
     UpdateRvStatusSignal refreshRvSignal = null!;
 
     [Inject]
-    GameGLDControl gldControl = null!;
+    GameGLDControl GLDControl = null!;
 
-    MBLockableItemData m_StateData = new();
-    IKivoLockStateModel? m_StateModel;
+    MBLockableItemData stateData = new();
+    IKivoLockStateModel? stateModel;
 
     public LabelState m_LabelState { get; private set; }
     public bool IsLocked => m_LabelState != LabelState.None;
     public bool IsPurchased => m_LabelState == LabelState.None;
-    public string FlurryKey =>
-        m_StateData.flurryKey is "" ? m_StateData.itemId : m_StateData.flurryKey;
+    public string FlurryKey => stateData.flurryKey is "" ? stateData.itemId : stateData.flurryKey;
 
     protected override void AddListeners() => Listen(refreshRvSignal, UpdateState);
 
-    public virtual string GetRVKey() => m_StateData.itemId;
+    public virtual string GetRVKey() => stateData.itemId;
 
     public virtual void OnRvReleased()
     {
-        m_StateModel?.TempUnlockItem(m_StateData.itemId);
+        stateModel?.TempUnlockItem(stateData.itemId);
         UpdateState();
         onTempUnlocked?.Invoke();
     }
 
     public virtual void InitState(MBLockableItemData data, IKivoLockStateModel model)
     {
-        m_StateData = data;
-        m_StateModel = model;
+        stateData = data;
+        stateModel = model;
         InitLabel();
         UpdateState();
     }
 
     protected virtual void InitLabel()
     {
-        if (m_StateData.lockType == KivoLockType.Gold)
-            m_PriceLabel?.FirstBelow<Label>(hidden: true)?.Value = Figures.Plain(m_StateData.price);
-        m_LevelLockState?.SetLockLevel(Figures.Plain(m_StateData.level));
+        if (stateData.lockType == KivoLockType.Gold)
+            m_PriceLabel?.FirstBelow<Label>(hidden: true)?.Value = Figures.Plain(stateData.price);
+        m_LevelLockState?.SetLockLevel(Figures.Plain(stateData.level));
     }
 
     protected virtual LabelState GetLabelState(IKivoLockStateModel model) =>
-        m_StateData switch
+        stateData switch
         {
-            var item when gldControl.RoleProfileUnit.GetMainRoleFansLevel() < item.level =>
+            var item when GLDControl.RoleProfileUnit.GetMainRoleFansLevel() < item.level =>
                 LabelState.Level,
             { lockType: KivoLockType.Gold } item when !model.IsItemPurchased(item.itemId) =>
                 LabelState.Price,
@@ -84,9 +83,9 @@ public class MBButtonStateControl : GameView, IKivoLockableStateControl
     /// <summary>Does nothing before <see cref="InitState"/>. The label of a video is pale while none is ready.</summary>
     public virtual void UpdateState()
     {
-        if (m_StateModel is null)
+        if (stateModel is null)
             return;
-        m_LabelState = GetLabelState(m_StateModel);
+        m_LabelState = GetLabelState(stateModel);
         m_LevelLockState?.Node.Active = m_LabelState == LabelState.Level;
         m_PriceLabel?.Active = m_LabelState == LabelState.Price;
         m_GetFreeLabel?.Active = m_LabelState == LabelState.GetFree;
@@ -106,14 +105,14 @@ public class MBButtonStateControl : GameView, IKivoLockableStateControl
     {
         if (
             m_LabelState != LabelState.Price
-            || !gldControl.Purse.Pay(
+            || !GLDControl.Purse.Pay(
                 CommonRewardType.cash,
-                m_StateData.price,
-                () => m_StateModel!.PurchaseItem(m_StateData.itemId)
+                stateData.price,
+                () => stateModel!.PurchaseItem(stateData.itemId)
             )
         )
             return;
-        BuyAction?.Invoke(m_StateData);
+        BuyAction?.Invoke(stateData);
         UpdateState();
     }
 }

@@ -10,7 +10,7 @@ public abstract class StorePackRow : StoreRow
     public int StoreButtonIndex = 1;
 
     [Inject]
-    GameStoreData GameStoreData = null!;
+    GameStoreData gameStoreData = null!;
 
     protected StoreItemData m_ItemData = null!;
 
@@ -18,7 +18,7 @@ public abstract class StorePackRow : StoreRow
 
     protected override void InitState()
     {
-        if (GameStoreData.GetStoreItemData(m_StoreID) is not { } pack)
+        if (gameStoreData.GetStoreItemData(m_StoreID) is not { } pack)
         {
             Log.Error($"the pack table has no row {m_StoreID}");
             Node.Active = false;

@@ -7,14 +7,14 @@ public sealed class VoucherStoreItem : GameView
     GameGLDControl GLDControl = null!;
 
     [Inject]
-    GameStoreData GameStoreData = null!;
+    GameStoreData gameStoreData = null!;
 
     protected override void OnEnabled()
     {
         if (
             IsRegistered
             && Node.Get<StorePackRow>() is { } row
-            && GameStoreData.GetStoreItemData(row.m_StoreID) is { } pack
+            && gameStoreData.GetStoreItemData(row.m_StoreID) is { } pack
         )
             row.SetAvailable(GLDControl.CollectionUnit.HasRoomForBasicVouchers(pack.Voucher));
     }

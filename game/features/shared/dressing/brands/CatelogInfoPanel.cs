@@ -40,9 +40,9 @@ public sealed class CatelogInfoPanel : GameGenericPopupBase
     Node _gemBarView = null!;
 
     Tween? guide;
-    BrandBean m_BrandBean = null!;
-    string m_DDNAUnlockSource = "",
-        m_DDNAShopSource = "";
+    BrandBean brandBean = null!;
+    string ddnaUnlockSource = "",
+        ddnaShopSource = "";
 
     /// <summary>The column under the brand's sign, for a card that somebody adds.</summary>
     public Node UiParent => face.Node.Parent!;
@@ -71,7 +71,7 @@ public sealed class CatelogInfoPanel : GameGenericPopupBase
     /// <summary>After a moment a hand points at a price that the player can pay, until it is tapped.</summary>
     public void ShowGuide()
     {
-        if (GLDControl.CanAfford(m_BrandBean))
+        if (GLDControl.CanAfford(brandBean))
             guide = Tween.Call(
                 this,
                 .5f,
@@ -89,17 +89,17 @@ public sealed class CatelogInfoPanel : GameGenericPopupBase
     void Report(BrandBean brand, bool locked, string mode, string place, string step, string button)
     {
         bool offersGems = !locked && brand.UnlockPriceGem > 0;
-        m_DDNAUnlockSource = locked ? "" : mode + place;
-        m_DDNAShopSource = mode + (offersGems ? GemOffer : "catalogueUnlock_" + step);
+        ddnaUnlockSource = locked ? "" : mode + place;
+        ddnaShopSource = mode + (offersGems ? GemOffer : "catalogueUnlock_" + step);
         if (!locked)
-            DDNA.Impression("catalogueUnlockPopUp", m_DDNAUnlockSource);
+            DDNA.Impression("catalogueUnlockPopUp", ddnaUnlockSource);
         if (offersGems)
-            DDNA.PopUp(GemOffer, m_DDNAUnlockSource, button, false);
+            DDNA.PopUp(GemOffer, ddnaUnlockSource, button, false);
     }
 
     void SetData(BrandBean brand, bool locked)
     {
-        m_BrandBean = brand;
+        brandBean = brand;
         title.Value = brand.ShowName;
         face.Show(brand, locked);
         pieces.Value = Language.Get("catalogs_brand_pieces", brand.itemIds.Count);
@@ -114,14 +114,14 @@ public sealed class CatelogInfoPanel : GameGenericPopupBase
     void OnBuy()
     {
         guide = null;
-        var brand = m_BrandBean;
+        var brand = brandBean;
         bool enough = GLDControl.CanAfford(brand);
-        brand.ReportUnlock(m_DDNAUnlockSource, brand.UnlockPrice, enough);
+        brand.ReportUnlock(ddnaUnlockSource, brand.UnlockPrice, enough);
         if (!enough)
         {
             MainStoreControl.Create(
                 brand.IsForCash() ? MainStoreType.MoneyStore : MainStoreType.GemStore,
-                m_DDNAShopSource,
+                ddnaShopSource,
                 UnlockButton
             );
             return;

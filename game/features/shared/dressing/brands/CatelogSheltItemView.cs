@@ -15,20 +15,20 @@ public sealed class CatelogSheltItemView : KivoUINormalButton
     [Bind]
     Node m_NewIcon = null!;
 
-    BrandBean m_BrandBean = null!;
-    bool m_IsLock;
+    BrandBean brandBean = null!;
+    bool isLock;
 
     /// <summary>Set while the brand offers a promotion: it is given the brand's panel when that has opened.</summary>
     public Action<CatelogInfoPanel>? OnSelfieBrandClick;
 
-    public BrandBean Brand => m_BrandBean;
+    public BrandBean Brand => brandBean;
 
     public void SetBrandData(BrandBean brand)
     {
-        m_BrandBean = brand;
-        m_IsLock = !GLDControl.BrandUnit.IsUnlockBrand(brand.brandId);
-        clickAudio = new(m_IsLock ? KivoAudioID.Lock_Item_Click_106 : KivoAudioID.Button_Click_01);
-        face.Show(brand, m_IsLock);
+        brandBean = brand;
+        isLock = !GLDControl.BrandUnit.IsUnlockBrand(brand.brandId);
+        clickAudio = new(isLock ? KivoAudioID.Lock_Item_Click_106 : KivoAudioID.Button_Click_01);
+        face.Show(brand, isLock);
         PriceTags.Show(
             price,
             brand.IsForCash() ? "cash brand" : "gem",
@@ -40,8 +40,8 @@ public sealed class CatelogSheltItemView : KivoUINormalButton
     public void UpdateUnlockUi(bool afterUpdate)
     {
         bool wasOnSale = price.Node.Active;
-        price.Node.Active = GLDControl.IsOnSale(m_BrandBean);
-        m_NewIcon.Active = GLDControl.BrandUnit.IsNewBrand(m_BrandBean.brandId);
+        price.Node.Active = GLDControl.IsOnSale(brandBean);
+        m_NewIcon.Active = GLDControl.BrandUnit.IsNewBrand(brandBean.brandId);
         if (afterUpdate && wasOnSale && !price.Node.Active)
             CatalogsEffects.Unlocked(Node)?.Scale = new(2);
     }
@@ -49,15 +49,15 @@ public sealed class CatelogSheltItemView : KivoUINormalButton
     protected override void OnClick()
     {
         base.OnClick();
-        if (m_IsLock && m_BrandBean.itemIds.Count == 0)
+        if (isLock && brandBean.itemIds.Count == 0)
         {
             WarningDialog.Create();
             return;
         }
-        var panel = CatelogInfoPanel.Create(m_BrandBean, m_IsLock);
-        if (m_IsLock)
+        var panel = CatelogInfoPanel.Create(brandBean, isLock);
+        if (isLock)
             return;
-        GLDControl.BrandUnit.UnNewBrand(m_BrandBean.brandId);
+        GLDControl.BrandUnit.UnNewBrand(brandBean.brandId);
         panel.onClose = () => UpdateUnlockUi(true);
         OnSelfieBrandClick?.Invoke(panel);
     }

@@ -9,9 +9,9 @@ public sealed class RoleImageView : Component
     static readonly Vector3 Man = new(0, 1.72f, 1.51f),
         Woman = new(0, 1.615f, 1.315f);
 
-    Camera m_RawCamera = null!;
+    Camera rawCamera = null!;
 
-    public Target? renderTexture => m_RawCamera.Target;
+    public Target? renderTexture => rawCamera.Target;
 
     public static RoleImageView Create(bool male)
     {
@@ -30,12 +30,12 @@ public sealed class RoleImageView : Component
             Position = male ? Man : Woman,
             Turn = new(10.94f, 180, 0),
         };
-        m_RawCamera = node.Add<Camera>();
-        m_RawCamera.Far = 5;
-        m_RawCamera.View = 35;
-        m_RawCamera.Ground = new(0x00FAFFD9);
-        m_RawCamera.Sees = Layers.Figures;
-        m_RawCamera.Film = Size;
+        rawCamera = node.Add<Camera>();
+        rawCamera.Far = 5;
+        rawCamera.View = 35;
+        rawCamera.Ground = new(0x00FAFFD9);
+        rawCamera.Sees = Layers.Figures;
+        rawCamera.Film = Size;
     }
 
     public void Clear() => Node.Destroy();

@@ -9,13 +9,13 @@ public sealed class WarningDialog : KivoGenericPopupBase
         Away = 1400;
 
     static readonly string[] talks = ["talk01", "talk02", "talk03"];
-    static WarningDialog? m_Instance;
+    static WarningDialog? instance;
 
     [Inject]
-    KivoRoleControl RoleControl = null!;
+    KivoRoleControl roleControl = null!;
 
     [Inject]
-    GameGLDControl gldControl = null!;
+    GameGLDControl GLDControl = null!;
 
     [Inject]
     GameGlobalData GlobalData = null!;
@@ -33,26 +33,25 @@ public sealed class WarningDialog : KivoGenericPopupBase
     public Action<bool>? OnActionClose;
 
     readonly List<RoleImageView> views = [];
-    KivoRoleEntity m_RoleLeft = null!,
-        m_RoleRight = null!;
+    KivoRoleEntity roleLeft = null!,
+        roleRight = null!;
 
     public static WarningDialog Create() =>
-        m_Instance =
-            m_Instance.Live()
-            ?? KivoMainController.ShowPopup<WarningDialog>(nameof(WarningDialog))!;
+        instance =
+            instance.Live() ?? KivoMainController.ShowPopup<WarningDialog>(nameof(WarningDialog))!;
 
     protected override void Start()
     {
         base.Start();
         if (GlobalData.roleAvatar.Live() is { } portrait)
             m_AvatarImage.Texture = portrait;
-        var her = gldControl.CharacterUnit.SelectEmployeeBean;
-        m_RoleRight = Film(m_RawImageRight, GameRoleID.MaleDesigner, "BoySheltAnimator");
-        m_RoleLeft = Film(m_RawImageLeft, her.RoleId, "GirlSheltAnimator");
-        if (RoleControl.CurRole is { } original)
-            m_RoleLeft.Dress.ChangeOutfit(original.Dress.GetAllNonMainItemIds());
-        gldControl.CharacterUnit.LoadCharacterConfig(m_RoleLeft, her);
-        m_RoleLeft.Node.SetLayer(CharacterFilm.Layer);
+        var her = GLDControl.CharacterUnit.SelectEmployeeBean;
+        roleRight = Film(m_RawImageRight, GameRoleID.MaleDesigner, "BoySheltAnimator");
+        roleLeft = Film(m_RawImageLeft, her.RoleId, "GirlSheltAnimator");
+        if (roleControl.CurRole is { } original)
+            roleLeft.Dress.ChangeOutfit(original.Dress.GetAllNonMainItemIds());
+        GLDControl.CharacterUnit.LoadCharacterConfig(roleLeft, her);
+        roleLeft.Node.SetLayer(CharacterFilm.Layer);
         m_RawImageLeft.Node.Box!.Offset.X -= Away;
         m_RawImageRight.Node.Box!.Offset.X += Away;
     }
@@ -64,7 +63,7 @@ public sealed class WarningDialog : KivoGenericPopupBase
         views.Add(view);
         view.Node.Position = new(male ? 100 : -100, 0, 0);
         picture.Texture = view.renderTexture;
-        var role = RoleControl.CreateTempRole(
+        var role = roleControl.CreateTempRole(
             GameGlobalData.GetRoleConfigID(who)!,
             who.ToString(),
             view.Node
@@ -91,12 +90,12 @@ public sealed class WarningDialog : KivoGenericPopupBase
         const string designer = "game_txt_npc_quennic";
         yield return Wait.Seconds(.2);
         yield return Slide(m_RawImageRight, -Away, KivoAudioID.Right_Frame_Show_116);
-        yield return Say(m_RoleRight, designer, "catalogs_warning_1");
-        yield return Say(m_RoleRight, designer, "catalogs_warning_2");
+        yield return Say(roleRight, designer, "catalogs_warning_1");
+        yield return Say(roleRight, designer, "catalogs_warning_2");
         CommonDialogControl.HideRoot();
         yield return Slide(m_RawImageRight, Away, KivoAudioID.Right_Frame_Hide_104);
         yield return Slide(m_RawImageLeft, Away, KivoAudioID.Right_Frame_Show_116);
-        yield return Say(m_RoleLeft, "game_txt_common_you", "catalogs_warning_3");
+        yield return Say(roleLeft, "game_txt_common_you", "catalogs_warning_3");
         CommonDialogControl.DestroySelf();
         yield return Slide(m_RawImageLeft, -Away, KivoAudioID.Right_Frame_Show_116);
         ClosePopup();
@@ -105,7 +104,7 @@ public sealed class WarningDialog : KivoGenericPopupBase
     protected override void ClosePopup()
     {
         base.ClosePopup();
-        m_Instance = null;
+        instance = null;
         OnActionClose?.Invoke(false);
     }
 

@@ -10,7 +10,7 @@ public sealed class CatalogsColorFeatureView : BackButtonView
     /// <summary>The distance from the middle of a cell to the foot of the bubble.</summary>
     const float Reach = 384;
 
-    static CatalogsColorFeatureView? m_Control;
+    static CatalogsColorFeatureView? control;
 
     [Inject]
     GameGLDControl GLDControl = null!;
@@ -30,15 +30,15 @@ public sealed class CatalogsColorFeatureView : BackButtonView
     [Bind]
     List<ColourSlot> slots = [];
 
-    List<KivoDressItemHolder> m_ItemHolders = [];
-    CatalogsCategoryID m_PurchaseCategory = CatalogsCategoryID.None;
-    List<string>? m_UnlockIds;
+    List<KivoDressItemHolder> itemHolders = [];
+    CatalogsCategoryID purchaseCategory = CatalogsCategoryID.None;
+    List<string>? unlockIds;
 
     public static CatalogsColorFeatureView Create(Node parent)
     {
         DDNA.Click("RecolorButton", DDNAView.CurSceneName);
-        return m_Control =
-            m_Control.Live()
+        return control =
+            control.Live()
             ?? KivoLoad.Instantiate<CatalogsColorFeatureView>(
                 "Prefab_DUColorFeature",
                 parent,
@@ -59,7 +59,7 @@ public sealed class CatalogsColorFeatureView : BackButtonView
     {
         if (GLDControl.ColorFeatureUnit.GetColorFeatureItemHolders(showId) is not { Count: 3 } set)
             return;
-        m_ItemHolders = [.. set.OrderBy(item => item.colorGroup).ThenBy(item => item.order)];
+        itemHolders = [.. set.OrderBy(item => item.colorGroup).ThenBy(item => item.order)];
         ShowVariations();
         var foot = cell.ToScreen(new Vector2(0, -cell.Size.Y / 2));
         m_Content.Box!.Offset.Y = Node.FromScreen(foot)!.Value.Y - Node.Size.Y / 2;
@@ -72,20 +72,20 @@ public sealed class CatalogsColorFeatureView : BackButtonView
     {
         var colours = GLDControl.ColorFeatureUnit;
         var wishes = GameGlobalData.Instance?.CurMissionBean?.DemandBeans ?? [];
-        int wanted = m_ItemHolders.FindLastIndex(item =>
+        int wanted = itemHolders.FindLastIndex(item =>
             colours.GetBottleCount(item.ColorID) > 0
             && wishes.Exists(wish => wish.isRequired && wish.IsFullyMetBy(item))
         );
         if (wanted > 0)
             PointingHand.At(
                 Node,
-                () => m_ItemHolders.Skip(1).Any(colours.IsCanShow) ? null : slots[wanted].Node
+                () => itemHolders.Skip(1).Any(colours.IsCanShow) ? null : slots[wanted].Node
             );
     }
 
     void ShowVariations()
     {
-        foreach (var (slot, item) in slots.Zip(m_ItemHolders))
+        foreach (var (slot, item) in slots.Zip(itemHolders))
             slot.Show(
                 item,
                 GLDControl.ColorFeatureUnit.IsCanShow(item),
@@ -95,7 +95,7 @@ public sealed class CatalogsColorFeatureView : BackButtonView
 
     void OnUnlock(int variation)
     {
-        if (m_ItemHolders.ElementAtOrDefault(variation) is not { } item)
+        if (itemHolders.ElementAtOrDefault(variation) is not { } item)
             return;
         DDNA.Click("unlockButton", Place);
         if (!ColorBottles.Spend(GLDControl, item, slots[variation].Node))
@@ -109,15 +109,15 @@ public sealed class CatalogsColorFeatureView : BackButtonView
                 ColorBottles.ButtonId
             )
         );
-        m_PurchaseCategory = item.CategoryID;
-        (m_UnlockIds ??= []).Add(item.id);
+        purchaseCategory = item.CategoryID;
+        (unlockIds ??= []).Add(item.id);
         ShowVariations();
     }
 
     void OnClose()
     {
         DDNA.Click("closeButton", Place, "closeButton");
-        BottleUnlcokItemSignal.Dispatch(m_PurchaseCategory, m_UnlockIds);
+        BottleUnlcokItemSignal.Dispatch(purchaseCategory, unlockIds);
         Node.Destroy();
     }
 }

@@ -28,7 +28,7 @@ public sealed class BrandScrollRect : Component, IBeginDrag, IEndDrag
         Seconds = .25f;
 
     List<IBrandScrollRect> m_Items = [];
-    bool m_IsDragging;
+    bool isDragging;
 
     Scroll Scroll => Node.Get<Scroll>()!;
 
@@ -40,11 +40,11 @@ public sealed class BrandScrollRect : Component, IBeginDrag, IEndDrag
         Log.Plain($"count : {m_Items.Count}");
     }
 
-    void IBeginDrag.OnBeginDrag(PointerEvent e) => m_IsDragging = true;
+    void IBeginDrag.OnBeginDrag(PointerEvent e) => isDragging = true;
 
     void IEndDrag.OnEndDrag(PointerEvent e)
     {
-        m_IsDragging = false;
+        isDragging = false;
         bool toRight = Scroll.Velocity.X > 0;
         var ahead = Nearest(page => page.getCurDis < Near && page.isLeft == toRight);
         if (Scroll.Enabled && (ahead ?? Nearest(page => page.getCurDis < Far)) is { } target)
@@ -53,7 +53,7 @@ public sealed class BrandScrollRect : Component, IBeginDrag, IEndDrag
 
     public void ScrollTo(int brand)
     {
-        if (!Scroll.Enabled || m_IsDragging)
+        if (!Scroll.Enabled || isDragging)
             return;
         Log.Plain($"scroll : {brand}");
         if (m_Items.Find(page => page.BrandBean.brandId == brand) is { } target)

@@ -15,22 +15,22 @@ public abstract class CategoryItemBase : GameView
 
     protected CatalogsCategoryID m_CategoryID;
 
-    LoopList? m_LoopListView;
-    string m_PrefabSuperItem = "";
-    List<KivoDressItemHolder> m_SuperItemHolders = [];
+    LoopList? loopListView;
+    string prefabSuperItem = "";
+    List<KivoDressItemHolder> superItemHolders = [];
 
     /// <summary>Opened by bottles, and not yet celebrated.</summary>
-    List<string> m_UnlockItemIds = [];
+    List<string> unlockItemIds = [];
 
     /// <summary>The height of the empty last row. It grows when the last pieces need room below them.</summary>
     float spaceHeight = m_SpaceHeight;
 
     public CatalogsCategoryID CategoryID => m_CategoryID;
-    protected bool HasList => m_LoopListView is not null;
+    protected bool HasList => loopListView is not null;
 
     static int m_ItemCountPerRow => GameGlobalData.isPad ? 2 : 3;
 
-    int TotalRow => (m_SuperItemHolders.Count + m_ItemCountPerRow - 1) / m_ItemCountPerRow + 1;
+    int TotalRow => (superItemHolders.Count + m_ItemCountPerRow - 1) / m_ItemCountPerRow + 1;
 
     public abstract List<KivoDressItemHolder> GetItemHolders();
 
@@ -43,25 +43,25 @@ public abstract class CategoryItemBase : GameView
 
     protected void InitSuperList(LoopList list, List<KivoDressItemHolder> items, string rowView)
     {
-        m_LoopListView = list;
-        m_PrefabSuperItem = rowView;
+        loopListView = list;
+        prefabSuperItem = rowView;
         SetData(items);
         list.Begin(TotalRow, OnGetItemByIndex);
     }
 
-    protected virtual void SetData(List<KivoDressItemHolder> items) => m_SuperItemHolders = items;
+    protected virtual void SetData(List<KivoDressItemHolder> items) => superItemHolders = items;
 
     Node OnGetItemByIndex(int index)
     {
         bool isSpace = index == TotalRow - 1;
-        var node = m_LoopListView!.New(isSpace ? Space : m_PrefabSuperItem);
+        var node = loopListView!.New(isSpace ? Space : prefabSuperItem);
         if (isSpace)
             node.Box!.Height = spaceHeight;
         else
         {
             var row = node.Get<CatalogsSuperItem>()!;
-            row.SetData(m_SuperItemHolders, index * m_ItemCountPerRow);
-            row.UnlcokEffect(m_UnlockItemIds);
+            row.SetData(superItemHolders, index * m_ItemCountPerRow);
+            row.UnlcokEffect(unlockItemIds);
         }
         return node;
     }
@@ -69,18 +69,18 @@ public abstract class CategoryItemBase : GameView
     public void ScrollToItemHolder(string id)
     {
         if (RowOf(id) is >= 0 and var row)
-            m_LoopListView?.MoveTo(row, m_OffSet);
+            loopListView?.MoveTo(row, m_OffSet);
     }
 
     /// <summary>-1 where the piece is not listed.</summary>
     int RowOf(string id) =>
-        m_SuperItemHolders.FindIndex(item => item.id == id) is >= 0 and var at
+        superItemHolders.FindIndex(item => item.id == id) is >= 0 and var at
             ? at / m_ItemCountPerRow
             : -1;
 
     void OnChangeDataHandler(CatalogsCategoryID category, List<string>? unlocked)
     {
-        if (m_LoopListView is not { } list)
+        if (loopListView is not { } list)
             return;
         ResizeSpace(list, m_SpaceHeight);
         if (category != m_CategoryID)
@@ -90,13 +90,13 @@ public abstract class CategoryItemBase : GameView
         List<string> opened = [.. unlocked ?? []];
         if (opened.Find(id => !list.IsInSight(RowOf(id))) is { } outOfSight)
             ScrollToItemHolder(outOfSight); // before the rows are made anew, so that the celebration is seen
-        m_UnlockItemIds = opened;
+        unlockItemIds = opened;
         list.Refresh();
     }
 
     void OnScrollHandler(KivoDressItemHolder item, Node row)
     {
-        if (m_LoopListView is not { } list || item.CategoryID != m_CategoryID)
+        if (loopListView is not { } list || item.CategoryID != m_CategoryID)
             return;
         int index = list.IndexOf(row);
         if (index >= TotalRow - 3)

@@ -15,9 +15,9 @@ public abstract class BagRewardPopup : GameGenericPopupBase
         _hGrid = null!;
 
     /// <summary>Runs when the last prize has landed.</summary>
-    Action OnRewardEndAction = static () => { };
+    Action onRewardEndAction = static () => { };
     Prizes prizes = [];
-    bool _isCollected;
+    bool isCollected;
 
     protected abstract BagPrizes CaculateRewards();
 
@@ -27,7 +27,7 @@ public abstract class BagRewardPopup : GameGenericPopupBase
             return;
         if (MBPopup.Create<BagRewardPopup>(view) is not { } popup)
             return;
-        popup.OnRewardEndAction = onRewardEnd;
+        popup.onRewardEndAction = onRewardEnd;
         popup.Book();
     }
 
@@ -85,9 +85,9 @@ public abstract class BagRewardPopup : GameGenericPopupBase
 
     void CollectAllReward()
     {
-        if (_isCollected)
+        if (isCollected)
             return;
-        _isCollected = true;
+        isCollected = true;
         _collectionBtn.Active = false;
         prizes.Fly(Node.Parent, OnLanded);
     }
@@ -96,7 +96,7 @@ public abstract class BagRewardPopup : GameGenericPopupBase
     {
         if (IsGone)
             return;
-        OnRewardEndAction();
+        onRewardEndAction();
         CloseBtnClick();
     }
 }

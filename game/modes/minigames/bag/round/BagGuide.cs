@@ -17,7 +17,7 @@ public sealed class BagGuide : GameView
 
     List<BagItem> closedBags = [];
     KVGuideManager? hand;
-    int _showGuideTimes;
+    int showGuideTimes;
 
     GameGLDBagMinigameData Saved => GLDControl.BagMinigameUnit.BagMinigameData;
 
@@ -36,7 +36,7 @@ public sealed class BagGuide : GameView
         Stop();
         if (Saved.IsFirstFlowShowed || BagMinigameData.IsEarlyReward)
             return;
-        int step = _showGuideTimes++;
+        int step = showGuideTimes++;
         if (step == LastStep)
         {
             Finish();

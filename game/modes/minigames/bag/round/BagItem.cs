@@ -42,8 +42,8 @@ public sealed class BagItem : KivoUINormalButton
     BagGameOverTextureControl _paper = null!;
 
     Vector3 home;
-    bool _isReady,
-        _haveClicked;
+    bool isReady,
+        haveClicked;
 
     /// <summary>Its place on the shelves, from 1.</summary>
     public int Id { get; private set; }
@@ -120,12 +120,12 @@ public sealed class BagItem : KivoUINormalButton
 
     /// <summary>The bag goes back to its place, and takes taps from its arrival on.</summary>
     public void Distribute() =>
-        Tween.Move(Node, home, BagModelItem.MoveTime).Done(() => _isReady = true);
+        Tween.Move(Node, home, BagModelItem.MoveTime).Done(() => isReady = true);
 
     protected override void OnClick()
     {
         base.OnClick();
-        if (!_isReady || BagMinigameData.IsOver || !TakeNextContent())
+        if (!isReady || BagMinigameData.IsOver || !TakeNextContent())
             return;
         OnClickAction(this);
         BagMinigameData.OpenBagSignal.Dispatch(Id);
@@ -139,9 +139,9 @@ public sealed class BagItem : KivoUINormalButton
 
     bool TakeNextContent()
     {
-        if (_haveClicked || BagMinigameData.BagMinigameBeans is not [var next, ..])
+        if (haveClicked || BagMinigameData.BagMinigameBeans is not [var next, ..])
             return false;
-        _haveClicked = true;
+        haveClicked = true;
         BagMinigameData.BagMinigameBeans.RemoveAt(0);
         InitDataAndUi(next);
         return true;

@@ -13,7 +13,7 @@ public sealed partial class BagMinigameControl
     static readonly int[] previewOrder = [5, 1, 8, 3, 4, 2, 6, 7, 0];
 
     /// <summary>The bags that have not been opened, in the order of their places.</summary>
-    readonly List<BagItem> _bagItems = [];
+    readonly List<BagItem> bagItems = [];
 
     void GenerateBags()
     {
@@ -27,7 +27,7 @@ public sealed partial class BagMinigameControl
                 OnCanvas(models.PlaceOf(index))
             );
             bag.OnClickAction = OnBagClick;
-            _bagItems.Add(bag);
+            bagItems.Add(bag);
         }
         BagMinigameData.OpenBagSignal.Dispatch(BagMinigameData.AllBags);
     }
@@ -41,7 +41,7 @@ public sealed partial class BagMinigameControl
 
     void OnBagClick(BagItem bag)
     {
-        _bagItems.Remove(bag);
+        bagItems.Remove(bag);
         _guide.HideHand();
         KivoAudio.PlayOnTarget(
             Node,
@@ -98,7 +98,7 @@ public sealed partial class BagMinigameControl
 
     IEnumerator FindHeart(BagItem bag)
     {
-        _isBackBtnEnable = false;
+        isBackBtnEnable = false;
         BagMinigameData.haveBrokenHeart = true;
         using var hold = TouchLock.Hold(this);
         yield return Reveal(bag);
@@ -107,7 +107,7 @@ public sealed partial class BagMinigameControl
             BagMinigameData.CurRole?.Animation.GetAnimatinClipLength(BagMinigameData.No) ?? 0
         );
         OpenBrokenHeartPopup();
-        _isBackBtnEnable = true;
+        isBackBtnEnable = true;
     }
 
     void OpenBrokenHeartPopup()
@@ -136,7 +136,7 @@ public sealed partial class BagMinigameControl
     /// <summary>The box is won: the other bags show what they hold, one after the other.</summary>
     public IEnumerator OpenLeftBags()
     {
-        foreach (var bag in _bagItems)
+        foreach (var bag in bagItems)
         {
             bag.OpenUnopenedItem();
             BagMinigameData.OpenBagSignal.Dispatch(bag.Id);

@@ -67,10 +67,10 @@ public sealed partial class BagMinigameControl : BackButtonView
 
     BagModelControl models = null!;
     BagTreasureBox box = null!;
-    bool _isReady,
+    bool isReady,
         isPaid,
         isForgotten,
-        _isBackBtnEnable = true;
+        isBackBtnEnable = true;
 
     BagTill Till => field ??= new(GLDControl);
 
@@ -118,13 +118,13 @@ public sealed partial class BagMinigameControl : BackButtonView
         _missionIdText.Node.Active = BagMInigameDebugControl.IsOffered;
         _missionIdText.Value =
             $"{BagMinigameData.DesignateIndex}/{GLDControl.BagMinigameUnit.BagAllBeansList.Count}";
-        _guide.Begin(_bagItems);
+        _guide.Begin(bagItems);
         SetMainButtonState(MainButtonState.Start);
         RefreshEntriesText();
         GenerateBags();
         _bigRewardPreview.Init(GLDControl.BagMinigameUnit);
         SlideIn();
-        Tween.Call(this, ReadySeconds, () => _isReady = true);
+        Tween.Call(this, ReadySeconds, () => isReady = true);
     }
 
     void SlideIn()
@@ -166,7 +166,7 @@ public sealed partial class BagMinigameControl : BackButtonView
     /// <summary>Slides everything out, and then destroys the view.</summary>
     public void UnLoadUi(Action? unloaded = null)
     {
-        _collectBtn.Interactable = _isReady = false;
+        _collectBtn.Interactable = isReady = false;
         ResetData();
         Tween.AnchoredX(_middleRoot, Stage.Of(World).Width, UnloadSeconds).Ease(Ease.CubicIn);
         Tween.AnchoredY(_brokenHeartPreview, HintAway, UnloadSeconds).Delay(.1f).Ease(Ease.BackOut);
@@ -203,7 +203,7 @@ public sealed partial class BagMinigameControl : BackButtonView
 
     void OnStartClick(bool withGems)
     {
-        if (!_isReady)
+        if (!isReady)
             return;
         _guide.Stop();
         BagMinigameData.BagModelSignal.Dispatch(BagModelType.CloseBag);
@@ -222,7 +222,7 @@ public sealed partial class BagMinigameControl : BackButtonView
     void BeginRound()
     {
         isPaid = true;
-        _startBtn.Interactable = _startBtnGem.Interactable = _isReady = false;
+        _startBtn.Interactable = _startBtnGem.Interactable = isReady = false;
         StartRoutine(Shuffle());
         Tween.Call(this, .2f, RefreshEntriesText);
         Tween.Call(this, 1, () => SetMainButtonState(MainButtonState.None));
@@ -230,10 +230,10 @@ public sealed partial class BagMinigameControl : BackButtonView
 
     IEnumerator Shuffle()
     {
-        _bagItems.ForEach(bag => bag.Shrink(_centerPos.WorldPosition));
+        bagItems.ForEach(bag => bag.Shrink(_centerPos.WorldPosition));
         BagMinigameData.BagModelSignal.Dispatch(BagModelType.Shrink);
         yield return Wait.Seconds(GatherSeconds);
-        _bagItems.ForEach(static bag => bag.Distribute());
+        bagItems.ForEach(static bag => bag.Distribute());
         BagMinigameData.BagModelSignal.Dispatch(BagModelType.Distribute);
         yield return Wait.Seconds(BagModelItem.MoveTime);
         SetMainButtonState(MainButtonState.TapABag);
@@ -250,7 +250,7 @@ public sealed partial class BagMinigameControl : BackButtonView
     /// <summary>The round is given up; its ticket and its layout stay spent.</summary>
     void OnCloseClick()
     {
-        if (!_isBackBtnEnable || BagMinigameData.IsFullReward)
+        if (!isBackBtnEnable || BagMinigameData.IsFullReward)
             return;
         if (isPaid && !SecondPress.Confirms("bags_leave"))
             return;

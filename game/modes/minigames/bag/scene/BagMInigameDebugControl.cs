@@ -6,7 +6,7 @@ public sealed class BagMInigameDebugControl : GameView
     const int LastLayout = GameGLDConfig.MAX_BAG_MINIGAME_COUNT - 1;
 
     [Inject]
-    BagMinigameData MinigameData = null!;
+    BagMinigameData BagMinigameData = null!;
 
     [Bind]
     Node _debugRoot = null!;
@@ -28,7 +28,7 @@ public sealed class BagMInigameDebugControl : GameView
     }
 
     public void UpdateUi() =>
-        _fromType.Value = MinigameData.IsEntryViaRv ? "from retry" : "from normal";
+        _fromType.Value = BagMinigameData.IsEntryViaRv ? "from retry" : "from normal";
 
     void StartDesignateMission()
     {
@@ -40,8 +40,8 @@ public sealed class BagMInigameDebugControl : GameView
             _textInfo.Value = $"a number from 0 to {LastLayout}, please";
             return;
         }
-        MinigameData.IsDebugMode = true;
-        MinigameData.DesignateIndex = layout;
+        BagMinigameData.IsDebugMode = true;
+        BagMinigameData.DesignateIndex = layout;
         Node.Get<BagMinigameSceneManager>()?.OnRestartMinigame();
         _textInfo.Value = _textSelectMissionId.Value = "";
     }

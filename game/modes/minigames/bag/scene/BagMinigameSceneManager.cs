@@ -37,8 +37,8 @@ public sealed class BagMinigameSceneManager : GameGenericSceneBase
     [Bind]
     BagModelControl _bagModelControl = null!;
 
-    BagMinigameControl? _bagMinigameControl;
-    BigRewardView? _bigRewardIcon;
+    BagMinigameControl? bagMinigameControl;
+    BigRewardView? bigRewardIcon;
 
     protected override void AddListeners()
     {
@@ -102,15 +102,15 @@ public sealed class BagMinigameSceneManager : GameGenericSceneBase
 
     void CreateRound()
     {
-        _bagMinigameControl = BagMinigameControl.Create(_uiRoot, _bagModelControl, _box);
-        _bagMinigameControl.OnCollectReward = OpenEarlyReward;
+        bagMinigameControl = BagMinigameControl.Create(_uiRoot, _bagModelControl, _box);
+        bagMinigameControl.OnCollectReward = OpenEarlyReward;
     }
 
     void OpenLock()
     {
         _box.OpenLock(BagMinigameData.RewardedKeyNum);
         if (BagMinigameData.RewardedKeyNum == BagMinigameData.Keys)
-            StartRoutine(OpenBox(_bagMinigameControl!));
+            StartRoutine(OpenBox(bagMinigameControl!));
     }
 
     IEnumerator OpenBox(BagMinigameControl round)
@@ -121,11 +121,11 @@ public sealed class BagMinigameSceneManager : GameGenericSceneBase
             _box.Open();
             yield return Wait.Seconds(OpenBoxLength);
             round.HidePreview();
-            _bigRewardIcon = BigRewardView.Create(_uiRoot, GLDControl.BagMinigameUnit.VoucherCount);
+            bigRewardIcon = BigRewardView.Create(_uiRoot, GLDControl.BagMinigameUnit.VoucherCount);
             yield return round.OpenLeftBags();
         }
         yield return Wait.Seconds(RewardDelay);
-        if (round != _bagMinigameControl)
+        if (round != bagMinigameControl)
             yield break;
         BagFullRewardPopup.Create(OnRestartMinigame);
         round.HideBtnsRoot();
@@ -137,7 +137,7 @@ public sealed class BagMinigameSceneManager : GameGenericSceneBase
             return;
         BagMinigameData.IsEarlyReward = true;
         BagEarlyRewardPopup.Create(OnRestartMinigame);
-        _bagMinigameControl.Live()?.HideBtnsRoot();
+        bagMinigameControl.Live()?.HideBtnsRoot();
     }
 
     protected override void OnPopupClose(string popupKey)
@@ -151,18 +151,18 @@ public sealed class BagMinigameSceneManager : GameGenericSceneBase
     /// <summary>Clears the round away and deals the next one. A request in between is ignored.</summary>
     public void OnRestartMinigame()
     {
-        if (!IsGone && _bagMinigameControl.Live() is { } round)
+        if (!IsGone && bagMinigameControl.Live() is { } round)
             StartRoutine(ReStartMinigame(round));
     }
 
     IEnumerator ReStartMinigame(BagMinigameControl round)
     {
-        _bagMinigameControl = null;
+        bagMinigameControl = null;
         BagMinigameData.BagModelSignal.Dispatch(BagModelType.Leave);
         round.UnLoadUi();
         _bagModelControl.HandBag.Node.Active = true;
         _box.Reset();
-        _bigRewardIcon.Live()?.Node.Destroy();
+        bigRewardIcon.Live()?.Node.Destroy();
         BagMinigameData.ClearRound();
         yield return Wait.Seconds(RestartSeconds);
         CreateRound();

@@ -28,7 +28,7 @@ public sealed class BagModelControl : GameView
     [Bind]
     List<BagModelItem> _bagModelItems = [];
 
-    float _nextScale = 1;
+    float nextScale = 1;
 
     /// <summary>The player's own bag, into which the prizes go.</summary>
     public Model HandBag => _shoppingBag;
@@ -128,7 +128,7 @@ public sealed class BagModelControl : GameView
         _bagGrid.Position.X = -Aside;
         Tween.MoveLocalX(_bagGrid, 0, .4f).Ease(Ease.CubicOut);
         _shoppingBag.Node.Position.Y = 0;
-        _nextScale = 1;
+        nextScale = 1;
         Moves.Pop(_shoppingBagParent);
     }
 
@@ -140,8 +140,8 @@ public sealed class BagModelControl : GameView
             .Done(() => _shoppingBag.Node.Turn.Z = 0);
         KivoAudio.PlaySound(KivoAudioID.Popup_Show_Hide_103);
         Tween
-            .Scale(_shoppingBagParent, _nextScale, .3f)
+            .Scale(_shoppingBagParent, nextScale, .3f)
             .Ease(Ease.BackOut)
-            .Done(() => _nextScale += Growth);
+            .Done(() => nextScale += Growth);
     }
 }

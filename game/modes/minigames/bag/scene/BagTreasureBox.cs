@@ -19,7 +19,7 @@ public sealed class BagTreasureBox : Component
     [Bind]
     Model _boxLens = null!;
 
-    Node? _openStar;
+    Node? openStar;
 
     /// <summary>The keyhole of a lock, counted from 0.</summary>
     public Node Keyhole(int index) => _keysModel[index].Node;
@@ -45,7 +45,7 @@ public sealed class BagTreasureBox : Component
 
     public void Open()
     {
-        _openStar = Spark("suitcase_open_star_001", Node);
+        openStar = Spark("suitcase_open_star_001", Node);
         Tween.RotateLocalX(_lid, LidDegrees, .9f).Ease(Ease.BackOut);
         KivoAudio.PlaySound("sound_effect/box");
         Tween
@@ -62,7 +62,7 @@ public sealed class BagTreasureBox : Component
     /// <summary>Shuts and locks it for the next round.</summary>
     public void Reset()
     {
-        _openStar.Live()?.Destroy();
+        openStar.Live()?.Destroy();
         Tween.Cancel(_boxLens);
         Tween.RotateLocalX(_lid, 0, .6f).Ease(Ease.BounceOut);
         foreach (var key in _keysModel)

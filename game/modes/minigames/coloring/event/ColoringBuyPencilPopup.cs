@@ -16,7 +16,7 @@ public sealed class ColoringBuyPencilPopup : OfferPopup
     Button m_BuyBtn = null!,
         m_BtnFree = null!;
 
-    ColoringPictureConfigBean m_ConfigBean = null!;
+    ColoringPictureConfigBean configBean = null!;
 
     static ColoringPencilType[] Pencils => ColoringTill.Pencils;
 
@@ -32,12 +32,11 @@ public sealed class ColoringBuyPencilPopup : OfferPopup
 
     protected override bool ClosesByItself => !m_BtnFree.Node.Active;
 
-    int Lacking(ColoringPencilType pencil) =>
-        Math.Max(ColoringTill.Missing(m_ConfigBean, pencil), 0);
+    int Lacking(ColoringPencilType pencil) => Math.Max(ColoringTill.Missing(configBean, pencil), 0);
 
     void Fill(ColoringPictureConfigBean row)
     {
-        m_ConfigBean = row;
+        configBean = row;
         GLDControl.ColoringUnit.IsClickFreeBtn = false;
         bool isLesson =
             GLDControl.FirstFlowUnit.CurColoringStep == FirstColoringStep.Start

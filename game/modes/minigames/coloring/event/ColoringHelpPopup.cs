@@ -8,8 +8,8 @@ public sealed class ColoringHelpPopup : ColoringEventPopup
     [Bind]
     Node m_OpenColoringBtn = null!;
 
-    bool m_IsOpenPopup,
-        m_IsClickPlayBtn;
+    bool isOpenPopup,
+        isClickPlayBtn;
 
     /// <summary>Runs at the closing, and is told whether the player wants to play.</summary>
     public Action<bool>? OpenColoringAction;
@@ -20,7 +20,7 @@ public sealed class ColoringHelpPopup : ColoringEventPopup
     public static ColoringHelpPopup? Create(bool pIsCanOpenPopup)
     {
         var help = MBPopup.Create<ColoringHelpPopup>("Perfab_ColoringHelpPopup");
-        help?.m_IsOpenPopup = pIsCanOpenPopup;
+        help?.isOpenPopup = pIsCanOpenPopup;
         return help;
     }
 
@@ -41,15 +41,15 @@ public sealed class ColoringHelpPopup : ColoringEventPopup
     void OnPlay()
     {
         DDNA.Click("go", Place);
-        m_IsClickPlayBtn = true;
+        isClickPlayBtn = true;
         Leave();
     }
 
     protected override void ClosePopup()
     {
         base.ClosePopup();
-        OpenColoringAction?.Invoke(m_IsClickPlayBtn);
-        if (!m_IsOpenPopup || !m_IsClickPlayBtn)
+        OpenColoringAction?.Invoke(isClickPlayBtn);
+        if (!isOpenPopup || !isClickPlayBtn)
             return;
         if (GlobalData.CurSceneID == KivoSceneID.CoverPage)
             ColoringPopup.Create();

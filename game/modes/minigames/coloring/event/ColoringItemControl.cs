@@ -34,7 +34,7 @@ public sealed class ColoringItemControl : GameView
         debugButton = null!;
 
     ColoringTill till = null!;
-    bool m_MissionEnd;
+    bool missionEnd;
     ColoringBuyPencilPopup? question;
 
     public Action<ColoringPictureBean>? OnStartBtnClickEvent;
@@ -61,7 +61,7 @@ public sealed class ColoringItemControl : GameView
         till = eventTill;
         Node.Name = $"picture{Row.MissionType}";
         difficulty.Text = "coloring_" + Row.MissionType.ToString().ToLowerInvariant();
-        m_MissionEnd = State == End;
+        missionEnd = State == End;
         debugButton.Active = GameGlobalData.IsDebugUiVisible;
         if (IsLessonPicture && LessonStep == FirstColoringStep.None)
             ColoringLesson.Reach(FirstColoringStep.Start);
@@ -128,7 +128,7 @@ public sealed class ColoringItemControl : GameView
     /// <summary>A waiting picture opens when its time has come; any other ends then, or when it is finished.</summary>
     public void CheckTime()
     {
-        if (m_MissionEnd || !GLDControl.ColoringUnit.IsWithInColoring())
+        if (missionEnd || !GLDControl.ColoringUnit.IsWithInColoring())
             return;
         timeText.Value = TimeLeft.toCdLabel();
         FreshPencilUI();
@@ -145,13 +145,13 @@ public sealed class ColoringItemControl : GameView
 
     void EndMission()
     {
-        m_MissionEnd = true;
+        missionEnd = true;
         OnMissionEndEvent?.Invoke(this);
     }
 
     void OnDebug()
     {
-        if (m_MissionEnd)
+        if (missionEnd)
             return;
         GLDControl.ColoringUnit.IsClickDebugButton = true;
         EndMission();
@@ -159,7 +159,7 @@ public sealed class ColoringItemControl : GameView
 
     void OnClick()
     {
-        if (m_MissionEnd || !startButton.Interactable || State is None or Finish)
+        if (missionEnd || !startButton.Interactable || State is None or Finish)
             return;
         if (State == InProgress || ColoringTill.IsAffordable(Row))
             StartPicture();
@@ -172,7 +172,7 @@ public sealed class ColoringItemControl : GameView
     {
         FreshPencilUI();
         if (
-            !m_MissionEnd
+            !missionEnd
             && (GLDControl.ColoringUnit.IsClickFreeBtn || ColoringTill.IsAffordable(Row))
         )
             StartPicture();

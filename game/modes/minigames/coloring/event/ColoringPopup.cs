@@ -26,7 +26,7 @@ public sealed class ColoringPopup : ColoringEventPopup
     readonly Queue<Prizes> unshown = [];
     ColoringTill till = null!;
     Action? closed;
-    bool m_IsShowFinish,
+    bool isShowFinish,
         isFlying,
         isClosed;
 
@@ -106,13 +106,13 @@ public sealed class ColoringPopup : ColoringEventPopup
         var picture = item.CurPictureBean;
         till.End(picture, item.Node).ForEach(unshown.Enqueue);
         var next = Unit.GetPictureBeanByType(picture.ConfigBean!.MissionType)!;
-        StartRoutine(KivoWait.WaitForFunc(() => !m_IsShowFinish, () => ShowEnd(item, next)));
+        StartRoutine(KivoWait.WaitForFunc(() => !isShowFinish, () => ShowEnd(item, next)));
     }
 
     protected override void OnShowFinished()
     {
         base.OnShowFinished();
-        m_IsShowFinish = true;
+        isShowFinish = true;
     }
 
     void ShowEnd(ColoringItemControl item, ColoringPictureBean next)

@@ -15,7 +15,7 @@ public sealed class ColorList : Component
     /// <summary>Whoever taps so soon after the pots have moved up has aimed before.</summary>
     const float AimSeconds = .2f;
 
-    readonly List<ColorListItem> m_ColorListItems = [];
+    readonly List<ColorListItem> colorListItems = [];
 
     /// <summary>How the pots stood before they moved up. For a moment, taps still mean these places.</summary>
     List<ColorListItem>? aimedAt;
@@ -25,7 +25,7 @@ public sealed class ColorList : Component
 
     public int SelectedColorIndex { get; private set; }
 
-    public Node? NodeOf(int colorIndex) => m_ColorListItems.ElementAtOrDefault(colorIndex)?.Node;
+    public Node? NodeOf(int colorIndex) => colorListItems.ElementAtOrDefault(colorIndex)?.Node;
 
     /// <param name="selectedColorIndex">-1 selects none.</param>
     public void Setup(ColoringPictureBean bean, int selectedColorIndex)
@@ -41,9 +41,9 @@ public sealed class ColorList : Component
             item.Setup(colour, index);
             item.SetSelected(index == selectedColorIndex);
             item.OnClickEvent += _ => OnClick(item.Node.Index);
-            m_ColorListItems.Add(item);
+            colorListItems.Add(item);
         }
-        foreach (var item in m_ColorListItems.Where(item => bean.IsColorComplete(item.ColorIndex)))
+        foreach (var item in colorListItems.Where(item => bean.IsColorComplete(item.ColorIndex)))
         {
             item.SetCompleted();
             item.Node.Index = int.MaxValue;
@@ -65,7 +65,7 @@ public sealed class ColorList : Component
         if (colorIndex == SelectedColorIndex)
             return;
         SelectedColorIndex = colorIndex;
-        m_ColorListItems.ForEach(item => item.SetSelected(item.ColorIndex == colorIndex));
+        colorListItems.ForEach(item => item.SetSelected(item.ColorIndex == colorIndex));
         OnColorSelected?.Invoke(colorIndex);
     }
 
@@ -73,7 +73,7 @@ public sealed class ColorList : Component
     {
         if (!picture.IsColorComplete(colorIndex))
             return false;
-        var item = m_ColorListItems[colorIndex];
+        var item = colorListItems[colorIndex];
         item.SetCompleted();
         Tween
             .Scale(item.Pot, 0, .5f)
@@ -92,7 +92,7 @@ public sealed class ColorList : Component
     public void ChangeGuide(bool isGuide)
     {
         m_ScrollRect.Enabled = !isGuide;
-        foreach (var item in m_ColorListItems)
+        foreach (var item in colorListItems)
             item.handleClick = !isGuide || item.ColorIndex == ColoringLesson.ColorIndex;
     }
 }

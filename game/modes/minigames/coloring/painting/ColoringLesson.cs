@@ -26,7 +26,7 @@ public sealed class ColoringLesson : Component
     KVGuideManager? pinch;
     Tween? patience;
     Node? target;
-    bool m_IsGuideZoomed;
+    bool isGuideZoomed;
 
     public bool IsOn { get; private set; }
 
@@ -80,7 +80,7 @@ public sealed class ColoringLesson : Component
             Reach(FirstColoringStep.Pinch);
             AskForZoom();
         }
-        else if (m_IsGuideZoomed || picture.IsColorComplete(ColorIndex))
+        else if (isGuideZoomed || picture.IsColorComplete(ColorIndex))
             Finish();
     }
 
@@ -112,7 +112,7 @@ public sealed class ColoringLesson : Component
                 ? picture.GetSmallestUncoloredRegion(ColorIndex)
                 : GUIDE_REGION_ID_2;
             area.ZoomInOnRegion(picture.FileBean!.regions[small]);
-            m_IsGuideZoomed = true;
+            isGuideZoomed = true;
             Tween.Call(this, ZoomSeconds, () => PointAt(small));
         };
     }

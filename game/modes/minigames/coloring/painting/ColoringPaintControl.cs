@@ -24,7 +24,7 @@ public sealed class ColoringPaintControl : GameView
     [Bind]
     ColoringLesson lesson = null!;
 
-    ColoringPictureBean m_PictureBean = null!;
+    ColoringPictureBean pictureBean = null!;
 
     public static ColoringPaintControl Create() =>
         KivoLoad.Instantiate<ColoringPaintControl>(
@@ -37,7 +37,7 @@ public sealed class ColoringPaintControl : GameView
         base.Start();
         if (paint?.CurPictureBean is not { FileBean: { } file } picture)
             return;
-        m_PictureBean = picture;
+        pictureBean = picture;
         m_HelpBtn.ClickAction = OnHintButtonClicked;
         pictureArea.OnPixelClicked = OnPixelClicked;
         colorList.OnColorSelected = OnColorSelected;
@@ -76,25 +76,25 @@ public sealed class ColoringPaintControl : GameView
 
     void Complete()
     {
-        m_PictureBean.State = ColoringPictureState.Finish;
+        pictureBean.State = ColoringPictureState.Finish;
         GLDControl.SaveState2();
         pictureArea.NotifyLevelCompleted();
-        ColoringCompletePopup.Create(m_PictureBean);
+        ColoringCompletePopup.Create(pictureBean);
     }
 
     bool OnHintButtonClicked()
     {
-        int id = m_PictureBean.GetSmallestUncoloredRegion(colorList.SelectedColorIndex);
+        int id = pictureBean.GetSmallestUncoloredRegion(colorList.SelectedColorIndex);
         if (lesson.IsOn || id < 0)
             return false;
-        pictureArea.ZoomInOnRegion(m_PictureBean.FileBean!.regions[id]);
+        pictureArea.ZoomInOnRegion(pictureBean.FileBean!.regions[id]);
         return true;
     }
 
     /// <summary>For tours: chooses each of the first colours, and taps all of its numbers.</summary>
     internal void PaintColours(int count)
     {
-        foreach (var region in m_PictureBean.FileBean!.regions.OrderBy(region => region.colorIndex))
+        foreach (var region in pictureBean.FileBean!.regions.OrderBy(region => region.colorIndex))
             if (region.colorIndex < count)
             {
                 colorList.Select(region.colorIndex);

@@ -31,7 +31,7 @@ public sealed class PageScrollArea : GameView
 
     Vector2? pinchStart;
     bool isAnimating,
-        m_IsCanDrag;
+        isCanDrag;
 
     public float CurrentZoom
     {
@@ -106,8 +106,8 @@ public sealed class PageScrollArea : GameView
     void OnDrag(DragGesture drag)
     {
         if (drag.Phase != GesturePhase.Updated)
-            m_IsCanDrag = drag.Phase == GesturePhase.Started && CheckIsSelf(drag);
-        else if (m_IsCanDrag && IsTouchEnable && !IsHeld)
+            isCanDrag = drag.Phase == GesturePhase.Started && CheckIsSelf(drag);
+        else if (isCanDrag && IsTouchEnable && !IsHeld)
         {
             Place += drag.Delta / Stage.Of(World).Scale;
             KeepInScrollArea();

@@ -3,7 +3,7 @@ namespace Hemline;
 /// <summary>Holds the picture that is being painted, and knows which of its regions lies where.</summary>
 public sealed class PaintManager
 {
-    int m_LoadId;
+    int loadId;
 
     public ColoringPictureBean? CurPictureBean { get; private set; }
 
@@ -14,18 +14,18 @@ public sealed class PaintManager
         Action failed
     )
     {
-        if (m_LoadId != 0)
-            loader.Cancel(CurPictureBean!.ConfigID, m_LoadId);
+        if (loadId != 0)
+            loader.Cancel(CurPictureBean!.ConfigID, loadId);
         CurPictureBean = levelData;
-        m_LoadId = loader.LoadLevel(
+        loadId = loader.LoadLevel(
             levelData,
             (_, success) =>
             {
-                m_LoadId = 0;
+                loadId = 0;
                 (success ? loaded : failed)();
             }
         );
-        if (m_LoadId == 0)
+        if (loadId == 0)
             loaded();
     }
 

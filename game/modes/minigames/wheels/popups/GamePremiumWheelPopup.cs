@@ -10,7 +10,7 @@ public sealed class GamePremiumWheelPopup : GoldenWheelPopup
     [Bind]
     Label m_SpinsLeft = null!;
 
-    string DDNABtnSource = ByItself;
+    string ddnaBtnSource = ByItself;
     bool isFromDaily;
 
     protected override bool HasSpinsLeft => Day.Data.DailySpinPremiumCount > 0;
@@ -29,7 +29,7 @@ public sealed class GamePremiumWheelPopup : GoldenWheelPopup
     public static GamePremiumWheelPopup? Create(string source = ByItself)
     {
         var popup = ShowPopup<GamePremiumWheelPopup>(View);
-        popup?.DDNABtnSource = source;
+        popup?.ddnaBtnSource = source;
         return popup;
     }
 
@@ -47,7 +47,7 @@ public sealed class GamePremiumWheelPopup : GoldenWheelPopup
             isFromDaily ? DDNASceneName.wheel_daily : DDNASceneName.home_scene,
             WheelName
         );
-        StoreReport.Source(DDNASceneName.home_scene, DDNABtnSource);
+        StoreReport.Source(DDNASceneName.home_scene, ddnaBtnSource);
         base.OnOpened();
         if (isFromDaily)
             m_Stage!.Enter(EntranceSeconds);

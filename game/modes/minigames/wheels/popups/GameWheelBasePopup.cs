@@ -17,18 +17,18 @@ public abstract class GameWheelBasePopup : WheelPopup
     /// <summary>The drawn slot.</summary>
     protected int m_ItemNumber = WheelDay.NoSlot;
 
-    WheelSpinner m_Spinner = null!;
+    WheelSpinner spinner = null!;
 
     Button spinBtn = null!;
 
     /// <summary>Darkens the slots that have not won.</summary>
     Node mask = null!;
 
-    bool m_IsCanClickSpin,
-        m_IsClose;
+    bool isCanClickSpin,
+        isClose;
 
     /// <summary>The prize of the spin under way; null once it has set out for its bar.</summary>
-    Prizes? m_Prize;
+    Prizes? prize;
 
     protected abstract DDNASceneName WheelName { get; }
 
@@ -49,22 +49,22 @@ public abstract class GameWheelBasePopup : WheelPopup
     protected override void OnCreated()
     {
         base.OnCreated();
-        m_Spinner = m_Wheel.Get<WheelSpinner>()!;
+        spinner = m_Wheel.Get<WheelSpinner>()!;
         spinBtn = m_Wheel.Find("spinBtn")!.Get<Button>()!;
         mask = m_Wheel.Find("mask")!;
     }
 
     protected override void OnOpened()
     {
-        m_Spinner.IsFree = () => m_IsCanClickSpin;
-        m_Spinner.Flicked = clockwise => OnSpinWheel(clockwise, isFlick: true);
+        spinner.IsFree = () => isCanClickSpin;
+        spinner.Flicked = clockwise => OnSpinWheel(clockwise, isFlick: true);
         AllowSpin(true);
         DDNA.Impression(WheelName.ToString(), DDNASceneName.home_scene);
     }
 
     void AllowSpin(bool allowed)
     {
-        spinBtn.Interactable = m_IsCanClickSpin = allowed;
+        spinBtn.Interactable = isCanClickSpin = allowed;
         Tween.Cancel(spinBtn.Node);
         spinBtn.Node.Scale = Vector3.One;
         if (allowed)
@@ -81,15 +81,15 @@ public abstract class GameWheelBasePopup : WheelPopup
 
     void OnSpinWheel(bool clockwise, bool isFlick)
     {
-        if (!m_IsCanClickSpin)
+        if (!isCanClickSpin)
             return;
         AllowSpin(false);
         GenerateRandomIndex();
-        m_Prize = [PrizeOf(Rows[m_ItemNumber])];
+        prize = [PrizeOf(Rows[m_ItemNumber])];
         if (BeginSpin())
-            m_Spinner.SpinTheWheel(m_ItemNumber, clockwise, isFlick, OnComplete);
+            spinner.SpinTheWheel(m_ItemNumber, clockwise, isFlick, OnComplete);
         else
-            m_Prize = null;
+            prize = null;
     }
 
     void GenerateRandomIndex()
@@ -130,20 +130,20 @@ public abstract class GameWheelBasePopup : WheelPopup
 
     void Pay(Action? landed)
     {
-        if (m_Prize is not { } prize)
+        if (this.prize is not { } prize)
             return;
         AddReward();
-        m_Prize = null;
+        this.prize = null;
         prize.Fly(Node.Parent, landed);
     }
 
     /// <summary>Books the prize of the spin under way, unless that has been done.</summary>
     protected void AddReward()
     {
-        if (m_Prize?.Book(SpendSpin) != true)
+        if (prize?.Book(SpendSpin) != true)
             return;
         var row = Rows[m_ItemNumber];
-        var paid = m_Prize.FirstOrDefault();
+        var paid = prize.FirstOrDefault();
         var gain = new DDNAVirtual(
             paid?.Amount ?? row.PrizeAmount,
             paid?.Kind.ToDDNAVirtualType() ?? DDNAVirtualName.None
@@ -158,7 +158,7 @@ public abstract class GameWheelBasePopup : WheelPopup
 
     void OnRewardClose()
     {
-        if (IsGone || m_IsClose)
+        if (IsGone || isClose)
             return;
         if (HasSpinsLeft)
             ReStart();
@@ -181,12 +181,12 @@ public abstract class GameWheelBasePopup : WheelPopup
     /// <summary>Stops the wheel and pays what it owes. False when that was done before.</summary>
     protected bool EndVisit()
     {
-        if (m_IsClose)
+        if (isClose)
             return false;
-        m_IsClose = true;
+        isClose = true;
         AllowSpin(false);
         DDNA.Click("closeButton", WheelName, "closeButton");
-        m_Spinner.Stop();
+        spinner.Stop();
         Pay(null);
         return true;
     }

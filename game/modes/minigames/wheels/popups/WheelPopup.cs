@@ -10,7 +10,7 @@ public abstract class WheelPopup : GameGenericPopupBase
     protected GameActivityControl ActivityControl = null!;
 
     [Inject]
-    KivoRoleControl RoleControl = null!;
+    KivoRoleControl roleControl = null!;
 
     const float VeilSeconds = .1f;
 
@@ -57,7 +57,7 @@ public abstract class WheelPopup : GameGenericPopupBase
         base.Start();
         m_Stage = WheelStage.Create(m_Look);
         m_Film.Camera = m_Stage.Camera;
-        m_Role = WheelHostess.Create(RoleControl, GLDControl.CharacterUnit, m_Stage.Stand, m_Look);
+        m_Role = WheelHostess.Create(roleControl, GLDControl.CharacterUnit, m_Stage.Stand, m_Look);
         Rows = GetSpinWheelData();
         InitUIs();
         OnOpened();

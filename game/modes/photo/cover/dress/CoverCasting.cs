@@ -17,7 +17,7 @@ public sealed class CoverCasting : GameView, IPointerClick
 
     readonly List<KivoRoleEntity> models = [];
     Node? m_3DRoot;
-    bool m_IsMoveing;
+    bool isMoveing;
 
     /// <summary>Runs when another model has been picked.</summary>
     public Action? Picked;
@@ -65,13 +65,13 @@ public sealed class CoverCasting : GameView, IPointerClick
 
     public void SelectModel(int index)
     {
-        if (index == Index || m_IsMoveing)
+        if (index == Index || isMoveing)
             return;
-        m_IsMoveing = true;
+        isMoveing = true;
         if (Index >= 0)
             Tween.MoveLocalZ(Model.Node, InLine, StepSeconds);
         Index = index;
-        Tween.MoveLocalZ(Model.Node, Forward, StepSeconds).Done(() => m_IsMoveing = false);
+        Tween.MoveLocalZ(Model.Node, Forward, StepSeconds).Done(() => isMoveing = false);
         var light = DesignData!.LightObj!;
         light.Position.X = Model.Node.Position.X;
         light.Active = true;

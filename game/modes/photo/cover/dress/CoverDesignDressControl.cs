@@ -35,11 +35,11 @@ public sealed class CoverDesignDressControl : CoverStage
     Label brandName = null!;
 
     /// <summary>The cells in the order in which they pop in and are hinted at.</summary>
-    List<CoverDesignDressItemView> m_GameItemViews = [];
+    List<CoverDesignDressItemView> gameItemViews = [];
 
     /// <summary>Null until the model is chosen.</summary>
     CoverOutfit? outfit;
-    bool m_IsCanBreath,
+    bool isCanBreath,
         isOver;
 
     public static void Load() => Load<CoverDesignDressControl>("Prefab_CoverDesignDress");
@@ -107,11 +107,8 @@ public sealed class CoverDesignDressControl : CoverStage
 
     IEnumerator initBrandDress()
     {
-        m_GameItemViews = CoverOutfit
-            .Offered(GLDControl, Cover)
-            .ConvertAll(CreateCell)
-            .RandomSort();
-        foreach (var cell in m_GameItemViews)
+        gameItemViews = CoverOutfit.Offered(GLDControl, Cover).ConvertAll(CreateCell).RandomSort();
+        foreach (var cell in gameItemViews)
         {
             Tween.Scale(cell.Node, 1, .25f).Ease(Ease.BackOut);
             yield return Wait.Frames(2);
@@ -144,9 +141,9 @@ public sealed class CoverDesignDressControl : CoverStage
         Tween.AnchoredY(next, rest, NextSeconds).Delay(seconds - NextSeconds);
         using (TouchLock.Hold(this))
             yield return Wait.Seconds(seconds);
-        Hint.Wander(m_GameItemViews.Select(static cell => cell.Node));
+        Hint.Wander(gameItemViews.Select(static cell => cell.Node));
         yield return Wait.Seconds(PulseAfter);
-        m_IsCanBreath = true;
+        isCanBreath = true;
         CheckItemBreathAnim(outfit!.CheckIsSuit());
     }
 
@@ -162,20 +159,20 @@ public sealed class CoverDesignDressControl : CoverStage
     void DressItemFinish()
     {
         var missing = outfit!.CheckIsSuit();
-        foreach (var cell in m_GameItemViews)
+        foreach (var cell in gameItemViews)
             cell.ChangeSelect(outfit.IsChosen(cell.itemHolder));
         m_BtnDressNext.Dimmed = missing.Count > 0;
         if (m_BtnDressNext.Dimmed)
             Hint.Hide();
         else
             Hint.PointAt(m_BtnDressNext.Node);
-        if (m_IsCanBreath)
+        if (isCanBreath)
             CheckItemBreathAnim(missing);
     }
 
     void CheckItemBreathAnim(List<CatalogsCategoryID> missing)
     {
-        foreach (var cell in m_GameItemViews)
+        foreach (var cell in gameItemViews)
             cell.ChangeTween(missing.Contains(cell.itemHolder.CategoryID));
     }
 

@@ -52,12 +52,12 @@ public sealed class CoverDesignEditorControl : CoverStage
     [Bind]
     PhotoFlash _flashImage = null!;
 
-    CoverDesignTextStyleControl _textStyleControl = null!;
+    CoverDesignTextStyleControl textStyleControl = null!;
     List<EditorItem> m_Items = [];
     Routine? building;
     Texture? shot;
-    EditorMode _editorMode;
-    bool _isScrennShotted,
+    EditorMode editorMode;
+    bool isScrennShotted,
         isOver;
 
     public static void Create() =>
@@ -75,7 +75,7 @@ public sealed class CoverDesignEditorControl : CoverStage
     {
         DesignData.SelectBgIndex = 1; // as the view shows it, whatever an earlier visit chose
         issue.Value = Language.Get(Cover.ConfigBean?.MissionName).ToUpperInvariant();
-        _textStyleControl = CoverDesignTextStyleControl.Create(_smallTextRoot);
+        textStyleControl = CoverDesignTextStyleControl.Create(_smallTextRoot);
         LoadShot();
         Offer(EditorMode.BackGround);
         StartRoutine(PlayByItself());
@@ -102,7 +102,7 @@ public sealed class CoverDesignEditorControl : CoverStage
 
     void Offer(EditorMode mode)
     {
-        if (_editorMode == mode || _editorMode == EditorMode.Finish)
+        if (editorMode == mode || editorMode == EditorMode.Finish)
             return;
         ChangeMode(mode);
         _panelTitleText.Text =
@@ -114,7 +114,7 @@ public sealed class CoverDesignEditorControl : CoverStage
 
     void ChangeMode(EditorMode mode)
     {
-        _editorMode = mode;
+        editorMode = mode;
         building?.Stop();
         Hint.Hide();
         UpdateButtons();
@@ -122,9 +122,9 @@ public sealed class CoverDesignEditorControl : CoverStage
 
     void UpdateButtons()
     {
-        _continueBtn.Active = _editorMode == EditorMode.BackGround;
-        _backwardBtn.Active = _editorMode == EditorMode.Title;
-        _finishBtn.Active = _editorMode == EditorMode.Title && DesignData.IsTitleTracked;
+        _continueBtn.Active = editorMode == EditorMode.BackGround;
+        _backwardBtn.Active = editorMode == EditorMode.Title;
+        _finishBtn.Active = editorMode == EditorMode.Title && DesignData.IsTitleTracked;
     }
 
     IEnumerator BuildItems()
@@ -134,10 +134,10 @@ public sealed class CoverDesignEditorControl : CoverStage
         yield return Wait.Seconds(SlideSeconds);
         foreach (var item in m_Items)
             item.Node.Destroy();
-        int count = _editorMode == EditorMode.BackGround ? Backgrounds : Mastheads;
+        int count = editorMode == EditorMode.BackGround ? Backgrounds : Mastheads;
         m_Items =
         [
-            .. Enumerable.Range(1, count).Select(id => EditorItem.Create(id, _editorMode, _grid)),
+            .. Enumerable.Range(1, count).Select(id => EditorItem.Create(id, editorMode, _grid)),
         ];
         _scrollRect.Stop();
         _grid.Box!.Offset.Y = 0;
@@ -150,7 +150,7 @@ public sealed class CoverDesignEditorControl : CoverStage
 
     void OnEditorItemClick(EditorItem item)
     {
-        if (item.Mode != _editorMode)
+        if (item.Mode != editorMode)
             return;
         bool isTitle = item.Mode == EditorMode.Title;
         KivoSprite.SetSprite(isTitle ? _titleImage : _coverBgImage, item.Sprite);
@@ -164,13 +164,13 @@ public sealed class CoverDesignEditorControl : CoverStage
 
     IEnumerator OnFinishClick()
     {
-        if (_editorMode != EditorMode.Title)
+        if (editorMode != EditorMode.Title)
             yield break;
         ChangeMode(EditorMode.Finish);
         Tween.AnchoredY(_editorPanel, PanelAway, SlideSeconds);
         Tween.AnchoredX(_imagePanel, 0, .3f).Ease(Ease.CubicOut);
         yield return Wait.Seconds(.4f);
-        yield return _textStyleControl.Show(DesignData.SelectBgIndex, shot.Live());
+        yield return textStyleControl.Show(DesignData.SelectBgIndex, shot.Live());
         if (!isOver)
             yield return OnTextEnd();
     }
@@ -188,7 +188,7 @@ public sealed class CoverDesignEditorControl : CoverStage
         _closeBtn.Active = false;
         Tween.Scale(_imagePanel, 1.03f, 1.2f).Ease(Ease.SineInOut).PingPong();
         yield return filing;
-        _yesBtn.Active = _isScrennShotted = true;
+        _yesBtn.Active = isScrennShotted = true;
     }
 
     void Publish()
@@ -221,7 +221,7 @@ public sealed class CoverDesignEditorControl : CoverStage
 
     protected override void OnBack()
     {
-        if (_isScrennShotted)
+        if (isScrennShotted)
             OnPlayEnd();
         else
             OnCloseBtnClick();
@@ -236,7 +236,7 @@ public sealed class CoverDesignEditorControl : CoverStage
 
     IEnumerator PlayByItself()
     {
-        while (_editorMode != EditorMode.Finish)
+        while (editorMode != EditorMode.Finish)
         {
             yield return CoverStudio.AutoPlay(1.5f);
             m_Items[Chance.Range(0, m_Items.Count)].OnButtonClick();
@@ -246,7 +246,7 @@ public sealed class CoverDesignEditorControl : CoverStage
             else
                 OnContinueClick();
         }
-        yield return Wait.Until(() => _isScrennShotted);
+        yield return Wait.Until(() => isScrennShotted);
         yield return CoverStudio.AutoPlay(1);
         OnPlayEnd();
     }

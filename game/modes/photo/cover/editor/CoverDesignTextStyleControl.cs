@@ -18,7 +18,7 @@ public sealed class CoverDesignTextStyleControl : GameView
     [Bind]
     List<CoverLine> _textGroup = [];
 
-    int _selectStyleIndex;
+    int selectStyleIndex;
 
     /// <summary>Makes any layout, its lines still unseen.</summary>
     public static CoverDesignTextStyleControl Create(Node parent)
@@ -29,7 +29,7 @@ public sealed class CoverDesignTextStyleControl : GameView
             parent,
             KivoLoad.TransStayOption.Local
         )!;
-        layout._selectStyleIndex = style;
+        layout.selectStyleIndex = style;
         layout.SetCanvasActive(false);
         return layout;
     }
@@ -88,8 +88,8 @@ public sealed class CoverDesignTextStyleControl : GameView
     {
         foreach (var (slot, line) in _textGroup.Index())
             line.Print(
-                Deal(GLDControl.CoverUnit, _selectStyleIndex, slot),
-                CoverDesignColorData.Of(_selectStyleIndex, background, slot)
+                Deal(GLDControl.CoverUnit, selectStyleIndex, slot),
+                CoverDesignColorData.Of(selectStyleIndex, background, slot)
             );
         GLDControl.SaveState2();
     }

@@ -10,7 +10,7 @@ public sealed class CoverDesignShotControl : CoverStage
     const int ModelLayer = 8;
 
     [Inject]
-    SelectAnimationPoseSignal? AnimationPoseSignal;
+    SelectAnimationPoseSignal? SelectAnimationPoseSignal;
 
     [Bind]
     Node _poseView = null!,
@@ -24,7 +24,7 @@ public sealed class CoverDesignShotControl : CoverStage
 
     readonly List<GameCovershootPoseData> poses = GameCovershootPoseData.Set("photo_pose");
     List<CoverDesignPoseItem> items = [];
-    KivoRoleEntity? _curRole;
+    KivoRoleEntity? curRole;
     bool isChosen;
 
     List<Picture> Shots => DesignData.ShotPhotoSprites;
@@ -34,7 +34,7 @@ public sealed class CoverDesignShotControl : CoverStage
     protected override void AddListeners()
     {
         base.AddListeners();
-        Listen(AnimationPoseSignal, OnChangePoseHandeler);
+        Listen(SelectAnimationPoseSignal, OnChangePoseHandeler);
     }
 
     protected override void Begin()
@@ -52,11 +52,11 @@ public sealed class CoverDesignShotControl : CoverStage
     /// <summary>The photographer sees her layer alone. Her shadow stays on the floor.</summary>
     void InitCharacter()
     {
-        _curRole = DesignData.curRole = Cover.CreateChosen(null);
-        _curRole.Node.Position = CoverDesignData.PlayerShotPosOffset;
-        _curRole.Node.SetLayer(ModelLayer);
-        _curRole.Shadow?.Node.SetLayer(0);
-        _curRole.Dress.ClearClothTransformMotion();
+        curRole = DesignData.curRole = Cover.CreateChosen(null);
+        curRole.Node.Position = CoverDesignData.PlayerShotPosOffset;
+        curRole.Node.SetLayer(ModelLayer);
+        curRole.Shadow?.Node.SetLayer(0);
+        curRole.Dress.ClearClothTransformMotion();
     }
 
     void ShowUi()
@@ -70,7 +70,7 @@ public sealed class CoverDesignShotControl : CoverStage
 
     void OnChangePoseHandeler(string clip)
     {
-        if (DesignData.IsTakingShot || isChosen || _curRole is not { } model)
+        if (DesignData.IsTakingShot || isChosen || curRole is not { } model)
             return;
         Hint.Hide();
         _shotPreview.Clear();
@@ -93,13 +93,13 @@ public sealed class CoverDesignShotControl : CoverStage
 
     void OnPauseAnimtion(bool isPaused)
     {
-        _curRole!.Animation.animator.Speed = isPaused ? 0 : 1;
-        _curRole.Animation.SetAutoSwithEnable(!isPaused);
+        curRole!.Animation.animator.Speed = isPaused ? 0 : 1;
+        curRole.Animation.SetAutoSwithEnable(!isPaused);
     }
 
     void FinishTakePhoto()
     {
-        _curRole!.Dress.ClearClothTransformMotion();
+        curRole!.Dress.ClearClothTransformMotion();
         _shotPreview.DevelopPhoto(Shots);
         var buttons = _shotPreview.ChooseButtons.ConvertAll(static button => button.Node);
         Hint.Wander(buttons, PointingHand.Beside(buttons[0]));
@@ -147,7 +147,7 @@ public sealed class CoverDesignShotControl : CoverStage
 
     protected override void OnDestroyed()
     {
-        _curRole.Live()?.Node.Destroy();
+        curRole.Live()?.Node.Destroy();
         if (DesignData is not null)
         {
             Photos.Free(Shots);

@@ -27,8 +27,8 @@ public sealed class CoverDesignTakePhotoButton : KivoUINormalButton
     /// <summary>Freezes the model (true), and lets her go on (false).</summary>
     public Action<bool>? PauseAnimationAction;
 
-    Camera? m_RawCamera;
-    Node? _cameraPoseObj;
+    Camera? rawCamera;
+    Node? cameraPoseObj;
     Routine? series;
 
     /// <param name="pose">From 1 to 6.</param>
@@ -43,9 +43,9 @@ public sealed class CoverDesignTakePhotoButton : KivoUINormalButton
     IEnumerator OnTakePhoto(int pose)
     {
         yield return Wait.Seconds(CoverDesignData.PoseDelayTime[pose - 1]);
-        _cameraPoseObj.Live()?.Destroy();
-        _cameraPoseObj = KivoLoad.Instantiate($"cam@photo_pose0{pose}");
-        if (_cameraPoseObj is not { } rig)
+        cameraPoseObj.Live()?.Destroy();
+        cameraPoseObj = KivoLoad.Instantiate($"cam@photo_pose0{pose}");
+        if (cameraPoseObj is not { } rig)
             yield break;
         var head = DesignData!.curRole!.Head;
         rig.Position = head with { Y = CoverDesignData.PlayerShotPosOffset.Y };
@@ -67,14 +67,14 @@ public sealed class CoverDesignTakePhotoButton : KivoUINormalButton
     /// <summary>Without an angle the camera stays where it is.</summary>
     void Shoot(Node? angle)
     {
-        m_RawCamera ??= CreateCamera();
+        rawCamera ??= CreateCamera();
         if (angle is not null)
         {
-            m_RawCamera.Node.Position = angle.WorldPosition;
-            m_RawCamera.Node.Turn = angle.Turn;
+            rawCamera.Node.Position = angle.WorldPosition;
+            rawCamera.Node.Turn = angle.Turn;
         }
         DesignData!.ShotPhotoSprites.Add(
-            Photos.TakeStrip(ShotWidth, m_RawCamera, TextureFormat.RGBA32)
+            Photos.TakeStrip(ShotWidth, rawCamera, TextureFormat.RGBA32)
         );
     }
 
@@ -93,8 +93,8 @@ public sealed class CoverDesignTakePhotoButton : KivoUINormalButton
 
     protected override void OnDestroyed()
     {
-        _cameraPoseObj.Live()?.Destroy();
-        m_RawCamera.Live()?.Node.Destroy();
+        cameraPoseObj.Live()?.Destroy();
+        rawCamera.Live()?.Node.Destroy();
         base.OnDestroyed();
     }
 }
