@@ -144,6 +144,7 @@ public sealed class HomeGuestTests : IDisposable
         {
             Prize.Cash(500),
             Prize.Energy(0),
+            Prize.Of(CommonRewardType.pencil, 3), // of no colour
             new VoucherPrize(9999),
             Prize.Gems(5),
             Prize.Tickets(2),

@@ -34,8 +34,8 @@ public sealed class KVGuideManager : Component
     [Bind]
     KVGuideArea m_GuideArea = null!;
 
-    Vector2 offHandClick,
-        offPinch;
+    Vector2 clickOffset,
+        pinchOffset;
 
     public KVGuideDrag Drag => m_GuideDrag;
 
@@ -63,14 +63,14 @@ public sealed class KVGuideManager : Component
     public KVGuideManager ShowHandClick(Vector3 position)
     {
         Show(m_HandClick, position);
-        return OffsetLocalPosHandClick(offHandClick.X, offHandClick.Y);
+        return OffsetLocalPosHandClick(clickOffset.X, clickOffset.Y);
     }
 
     /// <summary>Moves the tapping hand. The way is kept for the next time it is shown.</summary>
     public KVGuideManager OffsetLocalPosHandClick(float x = 0, float y = 0)
     {
-        offHandClick = new(x, y);
-        m_HandClick.MoveBy(new(offHandClick, 0));
+        clickOffset = new(x, y);
+        m_HandClick.MoveBy(new(clickOffset, 0));
         return this;
     }
 
@@ -79,13 +79,13 @@ public sealed class KVGuideManager : Component
     public KVGuideManager ShowHandPinch(Vector3 position)
     {
         Show(m_HandPinch, position);
-        return OffsetLocalPosPinch(offPinch.X, offPinch.Y);
+        return OffsetLocalPosPinch(pinchOffset.X, pinchOffset.Y);
     }
 
     public KVGuideManager OffsetLocalPosPinch(float x = 0, float y = 0)
     {
-        offPinch = new(x, y);
-        m_HandPinch.MoveBy(new(offPinch, 0));
+        pinchOffset = new(x, y);
+        m_HandPinch.MoveBy(new(pinchOffset, 0));
         return this;
     }
 

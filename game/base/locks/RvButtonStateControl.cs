@@ -19,7 +19,7 @@ public sealed class RvButtonStateControl : GameView, IKivoLockableStateControl
 
     RvLockableItemData? stateData;
     LabelState labelState;
-    bool isRvUnlock;
+    bool isWatched;
 
     /// <summary>Grey whatever else holds. Shows with the next <see cref="InitState"/> or <see cref="ResetLock"/>.</summary>
     public bool IsForceGrey;
@@ -62,7 +62,7 @@ public sealed class RvButtonStateControl : GameView, IKivoLockableStateControl
 
     public void OnRvReleased()
     {
-        isRvUnlock = true;
+        isWatched = true;
         UpdateState();
         onTempUnlocked?.Invoke();
     }
@@ -70,7 +70,7 @@ public sealed class RvButtonStateControl : GameView, IKivoLockableStateControl
     /// <summary>The button offers a video again.</summary>
     public void ResetLock()
     {
-        isRvUnlock = false;
+        isWatched = false;
         UpdateState();
     }
 
@@ -86,7 +86,7 @@ public sealed class RvButtonStateControl : GameView, IKivoLockableStateControl
     LabelState GetLabelState(RvLockableItemData data) =>
         data.lockType != KivoLockType.RV ? LabelState.None
         : IsForceGrey ? LabelState.RvGrey
-        : isRvUnlock ? (data.IsAfterwGrey ? LabelState.RvGrey : LabelState.None)
+        : isWatched ? (data.IsAfterwGrey ? LabelState.RvGrey : LabelState.None)
         : KivoMainController.AdsControl is { RVReady: true } ? LabelState.Rv
         : LabelState.RvGrey;
 }

@@ -13,7 +13,7 @@ public sealed class AbTestService(ABTestUnit testData)
     const int Passes = 24;
     const float Pause = .25f;
 
-    bool getResponse;
+    bool isAnswered;
 
     /// <summary>The group; empty for the usual game.</summary>
     public event Action<string>? OnRecievedConfiguration;
@@ -58,7 +58,7 @@ public sealed class AbTestService(ABTestUnit testData)
         events.OnRequestEngagementCompleteEvent += OnAnswer;
         bool isAccepted = false;
         double since = Host.Current.World.RealTime;
-        for (int pass = 1; pass <= Passes && !getResponse; pass++)
+        for (int pass = 1; pass <= Passes && !isAnswered; pass++)
         {
             isAccepted =
                 isAccepted
@@ -70,7 +70,7 @@ public sealed class AbTestService(ABTestUnit testData)
             );
             yield return Wait.RealSeconds(since + pass * Pause - Host.Current.World.RealTime);
         }
-        if (getResponse)
+        if (isAnswered)
             yield break;
         events.OnRequestEngagementCompleteEvent -= OnAnswer;
         Log.Plain($"{Say}Handling No Response Pending !");
@@ -81,7 +81,7 @@ public sealed class AbTestService(ABTestUnit testData)
 
     void OnAnswer(string? point, Dictionary<string, object?>? answer)
     {
-        getResponse = true;
+        isAnswered = true;
         ZuzuEventSystem.Instance.OnRequestEngagementCompleteEvent -= OnAnswer;
         answer ??= [];
         Log.Plain($"{Say}Processing Response For::{point}");

@@ -15,7 +15,7 @@ public sealed class DecorationCategoryButton : KivoScrollDragButton
     [Bind]
     Node m_SelectBg = null!;
 
-    bool isSelect;
+    bool isSelected;
 
     public DecorationCategoryData Data { get; private set; } = null!;
 
@@ -35,16 +35,16 @@ public sealed class DecorationCategoryButton : KivoScrollDragButton
 
     void CheckSelect(DecorationCategoryButton clicked)
     {
-        m_SelectBg.Active = isSelect = clicked.Data == Data;
+        m_SelectBg.Active = isSelected = clicked.Data == Data;
         KivoSprite.SetSprite(
             m_CategoryIcon,
-            isSelect ? Data.m_IconSelectPath : Data.m_IconNormalPath
+            isSelected ? Data.m_IconSelectPath : Data.m_IconNormalPath
         );
     }
 
     protected override void OnClick()
     {
-        if (isSelect)
+        if (isSelected)
             return;
         base.OnClick();
         categoryBtnClickSignal.Dispatch(this);

@@ -36,7 +36,7 @@ public sealed class DecorationItemButton : KivoScrollDragButton, IUndoes
     Fade m_Select = null!;
 
     Vector3 iconOriScale;
-    bool isSelect;
+    bool isSelected;
 
     public DecorationCategory Category { get; private set; }
 
@@ -101,24 +101,24 @@ public sealed class DecorationItemButton : KivoScrollDragButton, IUndoes
 
     void CheckSelect(DecorationItemButton clicked)
     {
-        bool isSelect = clicked.selfID == selfID;
-        if (isSelect != this.isSelect)
-            ChangeStatus(isSelect, true);
+        bool isSelected = clicked.selfID == selfID;
+        if (isSelected != this.isSelected)
+            ChangeStatus(isSelected, true);
     }
 
-    public void ChangeStatus(bool isSelect, bool animated)
+    public void ChangeStatus(bool isSelected, bool animated)
     {
-        this.isSelect = isSelect;
+        this.isSelected = isSelected;
         var mark = m_Select.Node;
-        float alpha = isSelect ? 1 : 0;
+        float alpha = isSelected ? 1 : 0;
         Tween.Cancel(mark);
-        mark.Active = isSelect || animated;
+        mark.Active = isSelected || animated;
         m_Select.Alpha = animated ? 1 - alpha : alpha;
         if (animated)
             Tween
                 .Alpha(m_Select, alpha, MarkSeconds)
                 .Ease(Ease.QuadIn)
-                .Done(() => mark.Active = this.isSelect);
+                .Done(() => mark.Active = this.isSelected);
     }
 
     protected override void OnButtonPress(bool press)
@@ -130,7 +130,7 @@ public sealed class DecorationItemButton : KivoScrollDragButton, IUndoes
 
     protected override void OnClick()
     {
-        if (!isSelect)
+        if (!isSelected)
         {
             base.OnClick();
             itemBtnClickSignal.Dispatch(this);

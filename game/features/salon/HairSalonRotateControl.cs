@@ -12,7 +12,7 @@ public sealed class HairSalonRotateControl : GameView
     DragGestureSignal dragGestureSignal = null!;
 
     bool paintEnable,
-        paintWorked,
+        hasPainted,
         isInRotateRole;
 
     /// <summary>The drag began on the rail or a button, and is theirs.</summary>
@@ -40,21 +40,21 @@ public sealed class HairSalonRotateControl : GameView
         {
             isOnControls = UiEvents.AnythingAt(drag.Start);
             isInRotateRole = !isOnControls && Client.IsBodyAt(drag.Start);
-            paintWorked = false;
+            hasPainted = false;
         }
         if (drag.Phase == GesturePhase.Ended)
             EndStroke();
         else if (isInRotateRole)
             Client.Role.Node.Turn.Y += drag.Delta.X / Stage.Of(World).Scale * DegreesPerUnit;
         else if (paintEnable && !isOnControls)
-            paintWorked |= Painter.Paint(drag.Position, drag.Delta.LengthSquared());
+            hasPainted |= Painter.Paint(drag.Position, drag.Delta.LengthSquared());
     }
 
     void EndStroke()
     {
         Painter.PaintEnd();
-        if (paintWorked)
+        if (hasPainted)
             afterPaint?.Invoke();
-        paintWorked = false;
+        hasPainted = false;
     }
 }

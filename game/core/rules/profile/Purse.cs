@@ -1,8 +1,10 @@
 namespace Hemline;
 
 /// <summary>So much of one balance. Pencils are counted by their kind, bottles by colour and vouchers by brand: the sort says which.</summary>
-public readonly record struct Cost(CommonRewardType Kind, int Amount, int Sort = 0)
+public readonly record struct Cost(CommonRewardType Kind, int Amount, int Sort = Cost.Unsorted)
 {
+    public const int Unsorted = -1;
+
     /// <summary>The cost as a transaction lists it.</summary>
     public DDNAVirtual Spent => new(Amount, Kind.ToDDNAVirtualType());
 }
@@ -59,7 +61,7 @@ public sealed class Purse(GameGLDControl game)
     /// </summary>
     /// <param name="sort">As in a <see cref="Cost"/>.</param>
     /// <returns>How much was given: nothing of a kind that is no balance.</returns>
-    public int Give(CommonRewardType kind, int amount, int sort = 0)
+    public int Give(CommonRewardType kind, int amount, int sort = Cost.Unsorted)
     {
         if (amount < 1 || BalanceOf(new(kind, amount, sort)) is not { } balance)
             return 0;
@@ -82,6 +84,7 @@ public sealed class Purse(GameGLDControl game)
     Balance? BalanceOf(Cost cost)
     {
         var profile = game.RoleProfileUnit;
+        bool isSorted = cost.Sort > Cost.Unsorted;
         switch (cost.Kind)
         {
             case CommonRewardType.cash:
@@ -113,7 +116,7 @@ public sealed class Purse(GameGLDControl game)
                     static () =>
                         KivoRoot.GetInstance<MBFestivalCurrencyFreshSignal>()?.Dispatch(true)
                 );
-            case CommonRewardType.pencil:
+            case CommonRewardType.pencil when isSorted:
                 var pencil = (ColoringPencilType)cost.Sort;
                 return new(
                     profile.GetPencilAmount(pencil),
@@ -129,14 +132,14 @@ public sealed class Purse(GameGLDControl game)
                     price => bags.CostBagTicket(save: false, price),
                     gift => bags.AddBagTicket(gift, save: false)
                 );
-            case CommonRewardType.bottle:
+            case CommonRewardType.bottle when isSorted:
                 var (bottles, colour) = (game.ColorFeatureUnit, (CatalogsColorID)cost.Sort);
                 return new(
                     bottles.GetBottleCount(colour),
                     price => bottles.ChangeBottleCount(colour, -price, save: false),
                     gift => bottles.ChangeBottleCount(colour, gift, save: false)
                 );
-            case CommonRewardType.voucher:
+            case CommonRewardType.voucher when isSorted:
                 var vouchers = game.CollectionUnit;
                 return new(
                     vouchers.GetVoucherCount(cost.Sort),
@@ -144,7 +147,9 @@ public sealed class Purse(GameGLDControl game)
                     gift => vouchers.ChangeVoucherCount(cost.Sort, gift, save: false)
                 );
             default:
-                Log.Error($"{cost.Amount} {cost.Kind}: the purse holds nothing of that kind");
+                Log.Error(
+                    $"{cost.Amount} {cost.Kind}: the purse holds nothing of that kind, or its sort is missing"
+                );
                 return null;
         }
     }

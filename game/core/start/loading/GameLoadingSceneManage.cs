@@ -25,7 +25,7 @@ public sealed class GameLoadingSceneManage : GameGenericSceneBase
     [Inject]
     ICrashTools crashTools = null!;
 
-    bool isSelectedAge;
+    bool isNewcomer;
 
     /// <summary>She is made when the career is ready.</summary>
     protected override void initCharacter() { }
@@ -42,7 +42,7 @@ public sealed class GameLoadingSceneManage : GameGenericSceneBase
             Settings.GetInt("soundMusicEnable", 1) == 1
         );
         base.Start();
-        isSelectedAge = recordStateModel.JsData.GetValueOrDefault(NewcomerKey) == 1;
+        isNewcomer = recordStateModel.JsData.GetValueOrDefault(NewcomerKey) == 1;
         StartRoutine(Proceed());
     }
 
@@ -82,7 +82,7 @@ public sealed class GameLoadingSceneManage : GameGenericSceneBase
 
     void SetAgeGateAge(int age)
     {
-        isSelectedAge = true;
+        isNewcomer = true;
         recordStateModel.SetData(NewcomerKey, 1);
         recordStateModel.SetData(AgeGateAgeKey, age);
         Tell(101, "SelectAge_completed");
@@ -97,7 +97,7 @@ public sealed class GameLoadingSceneManage : GameGenericSceneBase
             KivoNative.Log($"== [check 1] Abtest Data : {unit.ToDebugString()} ");
             Crumb($"ABTest hasReqed : {unit.ToDebugString()}");
         }
-        else if (isSelectedAge || unit.State == ABTestState.Pending)
+        else if (isNewcomer || unit.State == ABTestState.Pending)
             yield return StartAbtest(unit);
         else
         {
@@ -137,7 +137,7 @@ public sealed class GameLoadingSceneManage : GameGenericSceneBase
 
     void PrepareData()
     {
-        if (isSelectedAge)
+        if (isNewcomer)
             Tell(104, "PrepareData");
         Crumb("Prepare Data : start ...   ");
         var record = GLDControl.gldStateModel;
@@ -147,9 +147,9 @@ public sealed class GameLoadingSceneManage : GameGenericSceneBase
         GLDControl.Together(() =>
         {
             new GameDataPreparation(GLDControl, step => Crumb($"Prepare Data - {step}")).Run(
-                isSelectedAge
+                isNewcomer
             );
-            if (isSelectedAge)
+            if (isNewcomer)
                 recordStateModel.SetData(NewcomerKey, 0);
         });
         new GameAppsflyerMgr(GLDControl, globalRecordModel).Init();
@@ -161,7 +161,7 @@ public sealed class GameLoadingSceneManage : GameGenericSceneBase
     {
         m_IsUseRole = true;
         base.initCharacter();
-        if (isSelectedAge)
+        if (isNewcomer)
             Tell(105, "startToHome", isInit: false);
         Crumb("ready to home scene");
         yield return Wait.Frames(2);

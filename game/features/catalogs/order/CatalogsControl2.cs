@@ -20,7 +20,7 @@ public sealed partial class CatalogsControl2 : DressUpScreen
     List<CatalogsLesson> lessons = [];
 
     /// <summary>The wishes of the step were met at the last look, and that was heard.</summary>
-    bool isGreen1;
+    bool wereWishesMet;
 
     public CatalogsClientRequestItemView FirstWish => m_ClientRequestItemViews[0];
 
@@ -106,8 +106,8 @@ public sealed partial class CatalogsControl2 : DressUpScreen
             return false;
         // The chime is for the last wish of the whole order.
         bool met = step.AreWishesMet && !(step.IsDress && missionBean.hasAccRequired),
-            chimes = met && !isGreen1;
-        isGreen1 = met;
+            chimes = met && !wereWishesMet;
+        wereWishesMet = met;
         if (chimes)
             KivoAudio.PlaySound(KivoAudioID.DU_Finish_Item_Click_115);
         return next.IsOpen && next.Celebrate() || chimes;
@@ -138,7 +138,7 @@ public sealed partial class CatalogsControl2 : DressUpScreen
 
     protected override void OnAccessories()
     {
-        isGreen1 = false;
+        wereWishesMet = false;
         foreach (var chip in m_ClientRequestItemViews)
             chip.ShowStep(isDress: false);
         base.OnAccessories();

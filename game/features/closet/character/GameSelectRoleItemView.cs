@@ -34,7 +34,7 @@ public sealed class GameSelectRoleItemView : GameView, IDrag
     GameSelectRolePopupView popupView = null!;
     KivoRoleEntity? role;
     Node? roleRoot;
-    bool isSelect;
+    bool isSelected;
 
     /// <summary>She stands on her card, or there is nobody to wait for.</summary>
     public bool HasCome => !IsRegistered || roleRoot is not null;
@@ -86,8 +86,8 @@ public sealed class GameSelectRoleItemView : GameView, IDrag
     public void initData(GameRoleID selected, GameSelectRolePopupView popup)
     {
         popupView = popup;
-        m_SelectImage.Active = m_BtnGrey.Active = isSelect = selected == m_RoleId;
-        m_BtnSelect.Active = !isSelect;
+        m_SelectImage.Active = m_BtnGrey.Active = isSelected = selected == m_RoleId;
+        m_BtnSelect.Active = !isSelected;
     }
 
     public void InitPreviewData(GameRoleID previewed) =>
@@ -107,7 +107,7 @@ public sealed class GameSelectRoleItemView : GameView, IDrag
 
     public void OnSelectClick()
     {
-        if (isSelect || popupView.IsSelected)
+        if (isSelected || popupView.IsSelected)
             return;
         PlaySelectEffect();
         popupView.SetSelectRole(m_RoleId, EffectSeconds);

@@ -35,8 +35,8 @@ public sealed class MainStoreControl : OfferPopup
 
     /// <summary>The tab on which the gems were too few; a pack of gems leads back to it.</summary>
     MainStoreType? _fromType;
-    bool isInitedCategory,
-        isGemLabelActived;
+    bool isOpen,
+        haveGemsSlid;
     Tween? sliding;
 
     /// <summary>Opens over the popup that is showing, which stays in sight. A store that is open already stays on its tab.</summary>
@@ -115,7 +115,7 @@ public sealed class MainStoreControl : OfferPopup
                 tab.MainStoreType = SpecialStoreBig;
         }
         Select(curMainStoreType);
-        isInitedCategory = true;
+        isOpen = true;
     }
 
     bool IsOffered(MainStoreType tab) =>
@@ -139,7 +139,7 @@ public sealed class MainStoreControl : OfferPopup
     void OnCategoryClick(StoreCategoryBtn chosen)
     {
         curMainStoreType = chosen.MainStoreType;
-        if (isInitedCategory)
+        if (isOpen)
             StoreReport.Clicked($"{curMainStoreType}_tag");
         foreach (var tab in tabs)
             tab.SetSelect(tab == chosen);
@@ -151,14 +151,14 @@ public sealed class MainStoreControl : OfferPopup
         Node.LayOut();
         float overflow = m_ItemParent.Content!.Size.X - m_ItemParent.Node.Size.X;
         m_ItemParent.Horizontal = overflow > 1;
-        if (curMainStoreType == GemStore && !isGemLabelActived)
+        if (curMainStoreType == GemStore && !haveGemsSlid)
             SlideGemsIn(overflow);
     }
 
     /// <summary>The first time, the packs of gems run by from their far end.</summary>
     void SlideGemsIn(float overflow)
     {
-        isGemLabelActived = true;
+        haveGemsSlid = true;
         m_ItemParent.At = new(-overflow, 0);
         sliding = Tween
             .Value(
@@ -169,7 +169,7 @@ public sealed class MainStoreControl : OfferPopup
                 x => m_ItemParent.At = new Vector2(x, 0)
             )
             .Ease(Ease.QuadInOut)
-            .Delay(isInitedCategory ? 0 : FirstSlideDelay);
+            .Delay(isOpen ? 0 : FirstSlideDelay);
     }
 
     /// <summary>A card on that tab costs more gems than the player has.</summary>

@@ -17,7 +17,7 @@ public sealed class GameAchievementTipControl : GameView
     [Bind]
     List<GameAchievementItemView> m_Items = [];
 
-    bool isHided;
+    bool isHidden;
 
     public static void Create(List<AchievementBean> beans) =>
         KivoLoad
@@ -55,9 +55,9 @@ public sealed class GameAchievementTipControl : GameView
 
     void Hide()
     {
-        if (isHided)
+        if (isHidden)
             return;
-        isHided = true;
+        isHidden = true;
         foreach (var (i, row) in m_Items.Index())
         {
             row.handleClick = false;

@@ -36,12 +36,12 @@ public sealed class ClientItemView : KivoUINormalButton
     GameGLDClientBean bean = null!;
     string clientDesc = "";
     float originBgHeight;
-    int splitIndex = EnglishLetters;
-    bool isUnfold,
-        isLock,
+    int foldedLength = EnglishLetters;
+    bool isUnfolded,
+        isLocked,
         isPhoneShaking;
 
-    float TextWidth => isLock ? LockedTextWidth : OpenTextWidth;
+    float TextWidth => isLocked ? LockedTextWidth : OpenTextWidth;
 
     protected override void OnCreated()
     {
@@ -60,16 +60,16 @@ public sealed class ClientItemView : KivoUINormalButton
         bean = client;
         Node.Name = client.ClientID;
         m_NameText.Value = client.ClientName;
-        isLock = GLDControl.RoleProfileUnit.GetMainRoleFansLevel() < client.LevelUnlock;
-        m_LockParent.Active = isLock;
-        m_FoldSign.Active = !isLock;
+        isLocked = GLDControl.RoleProfileUnit.GetMainRoleFansLevel() < client.LevelUnlock;
+        m_LockParent.Active = isLocked;
+        m_FoldSign.Active = !isLocked;
         m_LevelUnlockText.Value = $"{Language.Get("game_txt_common_lvl")} {client.LevelUnlock}";
         m_IconBg.Picture = ResourceManager.Load<Picture>(client.GetClientImage(2));
         m_AvatarImage.Picture = ResourceManager.Load<Picture>(client.GetClientImage(1));
         m_DescText.Node.Box!.Width = TextWidth;
-        splitIndex =
+        foldedLength =
             (KivoLanguageSetting.Language == KivoLanguage.English ? EnglishLetters : OtherLetters)
-            + (isLock ? 0 : LettersWithoutLock);
+            + (isLocked ? 0 : LettersWithoutLock);
         clientDesc = Language.Get(client.ClientDescription);
         UpdateLayout();
     }
@@ -77,29 +77,29 @@ public sealed class ClientItemView : KivoUINormalButton
     /// <summary>Ends with a whole word, unless that leaves hardly anything.</summary>
     string Beginning()
     {
-        if (clientDesc.Length <= splitIndex)
+        if (clientDesc.Length <= foldedLength)
             return clientDesc;
-        int end = clientDesc.LastIndexOf(' ', splitIndex);
-        return clientDesc[..(end > splitIndex / 2 ? end : splitIndex)];
+        int end = clientDesc.LastIndexOf(' ', foldedLength);
+        return clientDesc[..(end > foldedLength / 2 ? end : foldedLength)];
     }
 
     void UpdateLayout()
     {
-        m_DescText.Value = isUnfold ? clientDesc : Beginning() + " ...";
-        m_FoldSign.Turn = new(0, 0, isUnfold ? 180 : 0);
-        float height = isUnfold
+        m_DescText.Value = isUnfolded ? clientDesc : Beginning() + " ...";
+        m_FoldSign.Turn = new(0, 0, isUnfolded ? 180 : 0);
+        float height = isUnfolded
             ? m_DescText.Measure(TextWidth).Y + originBgHeight / 2
             : originBgHeight;
         Tween.Cancel(Node);
         Tween
             .Height(Node, MathF.Max(LeastHeight, height), FoldSeconds)
-            .Ease(isUnfold ? Ease.BackOut : Ease.CircOut);
+            .Ease(isUnfolded ? Ease.BackOut : Ease.CircOut);
     }
 
     protected override void OnClick()
     {
         base.OnClick();
-        if (isLock)
+        if (isLocked)
         {
             OnShake(m_LockIcon);
             KivoAudio.PlaySound(KivoAudioID.Lock_Item_Click_106);
@@ -107,15 +107,15 @@ public sealed class ClientItemView : KivoUINormalButton
         }
         KivoAudio.PlaySound(KivoAudioID.Button_Click_01);
         InherentData.ClientItemClick.Dispatch(bean);
-        isUnfold = !isUnfold;
+        isUnfolded = !isUnfolded;
         UpdateLayout();
     }
 
     void OnItemClickHandler(GameGLDClientBean tapped)
     {
-        if (!isUnfold || tapped.ClientID == bean.ClientID)
+        if (!isUnfolded || tapped.ClientID == bean.ClientID)
             return;
-        isUnfold = false;
+        isUnfolded = false;
         UpdateLayout();
     }
 

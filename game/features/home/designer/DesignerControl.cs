@@ -34,8 +34,8 @@ public sealed class DesignerControl : GameView
     DesignerCharacterData dcData = null!;
     KivoRoleEntity playerRole = null!,
         designerRole = null!;
-    Vector3 playerOriginEularAngle,
-        playerOriginLocalPos;
+    Vector3 playerTurn,
+        playerPlace;
     ShopTalk talk = null!;
 
     static HomeCameraController HomeCamera => HomeCameraController.Instance!;
@@ -53,8 +53,8 @@ public sealed class DesignerControl : GameView
     {
         const GameRoleID Who = GameRoleID.MaleDesigner;
         playerRole = roleControl.CurRole!;
-        playerOriginEularAngle = playerRole.Node.Turn;
-        playerOriginLocalPos = playerRole.Node.Position;
+        playerTurn = playerRole.Node.Turn;
+        playerPlace = playerRole.Node.Position;
         designerRole = roleControl.GetOrCreateMainRole(
             GameGlobalData.GetRoleConfigID(Who)!,
             Who.ToString(),
@@ -129,8 +129,8 @@ public sealed class DesignerControl : GameView
         yield return Wait.Until(() => !designerRole.Node.Active); // he must not vanish on his way
         InherentAnimationData.Idle(playerRole);
         GLDControl.CharacterUnit.PlayEmployeeFaceShapeAnim(playerRole);
-        playerRole.Node.Turn = playerOriginEularAngle;
-        playerRole.Node.Position = playerOriginLocalPos;
+        playerRole.Node.Turn = playerTurn;
+        playerRole.Node.Position = playerPlace;
         GlobalData.MannequinRole?.Node.Active = true;
         HomeCamera.MoveBack(.5f);
         HomeCamera.SetGestureEnable = true;

@@ -56,7 +56,7 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
 
     /// <summary>The page that its mode gives, for a mission that is neither an order nor a promotion.</summary>
     MissionCard? card;
-    bool isEnter,
+    bool isReportedInDelivery,
         isLeaving;
 
     /// <summary>Opens the page of a mission. A panel that is open already stays as it is.</summary>
@@ -186,9 +186,9 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
     /// <summary>A countdown counts as a scene of its own.</summary>
     void ChangeSceneDDNA(bool enters)
     {
-        if (enters == isEnter)
+        if (enters == isReportedInDelivery)
             return;
-        isEnter = enters;
+        isReportedInDelivery = enters;
         DDNA.SceneChanged(enters ? Home : Delivery, enters ? Delivery : Home);
     }
 

@@ -26,7 +26,7 @@ public sealed class EnergyBarView : BalanceBar
     [Bind]
     Node m_TimerRecovery = null!;
 
-    int energyNumber,
+    int shownEnergy,
         secondsShown = -1;
     bool isTimerViewInShow;
     float untilPoll;
@@ -86,13 +86,13 @@ public sealed class EnergyBarView : BalanceBar
     {
         int to = Energy.GetEnergy();
         Tween.Cancel(m_TextEnergy.Node);
-        if (energyNumber < to)
+        if (shownEnergy < to)
             Moves.Bump(Node);
         Tween.Value(
             m_TextEnergy.Node,
-            energyNumber,
+            shownEnergy,
             to,
-            CountSeconds(to - energyNumber),
+            CountSeconds(to - shownEnergy),
             UpdateEnergyTextAndBg
         );
         CheckTimer();
@@ -100,7 +100,7 @@ public sealed class EnergyBarView : BalanceBar
 
     void UpdateEnergyTextAndBg(float energy)
     {
-        energyNumber = (int)energy;
+        shownEnergy = (int)energy;
         m_TextEnergy.Value = Figures.Energy(energy, EnergyData.MAX_ENERGY);
         m_TransformProcess.Amount = energy / EnergyData.MAX_ENERGY;
     }

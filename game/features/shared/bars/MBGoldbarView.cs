@@ -14,7 +14,7 @@ public sealed class MBGoldbarView : BalanceBar
     [Bind]
     Label m_TextGold = null!;
 
-    int curGold;
+    int shownCash;
 
     public override CommonRewardType Currency => CommonRewardType.cash;
 
@@ -50,7 +50,7 @@ public sealed class MBGoldbarView : BalanceBar
     {
         var text = m_TextGold.Node;
         Tween.Cancel(text);
-        var (from, to) = (curGold, GLDControl.RoleProfileUnit.MainRoleCurrencyAmount);
+        var (from, to) = (shownCash, GLDControl.RoleProfileUnit.MainRoleCurrencyAmount);
         if (to >= from)
         {
             KivoAudio.PlayOnTarget(text, KivoAudioID.Coin_Counter_114);
@@ -68,7 +68,7 @@ public sealed class MBGoldbarView : BalanceBar
 
     void Show(double cash)
     {
-        curGold = (int)cash;
+        shownCash = (int)cash;
         m_TextGold.Value = Figures.Cash(cash);
     }
 

@@ -30,7 +30,7 @@ public sealed class MBLevelbarView : GameView
     List<Node> m_Lines = [];
 
     int showLevel,
-        curPro = -1;
+        shownProgress = -1;
     bool rewardPlayed;
     MBLURewardPopupView? rewardPopupView;
     Action? onPlayEnd;
@@ -81,7 +81,7 @@ public sealed class MBLevelbarView : GameView
         Tween.Cancel(m_BarImage.Node);
         ShowLevel(Missions.GetCurLevel());
         var progress = Missions.GetCurLevelProgress();
-        curPro = progress.x;
+        shownProgress = progress.x;
         m_BarImage.Amount = Share(progress);
         Log.Plain($"[UpdateLevel] cur:{progress.x} max:{progress.y}");
     }
@@ -95,13 +95,13 @@ public sealed class MBLevelbarView : GameView
         var progress = Missions.GetCurLevelProgress();
         if (showLevel < Missions.GetCurLevel())
             Tween.Fill(m_BarImage, 1, Seconds).Done(Rise);
-        else if (curPro < progress.x)
+        else if (shownProgress < progress.x)
             Tween
                 .Fill(m_BarImage, Share(progress), Seconds)
                 .Ease(Ease.SineOut)
                 .Done(() =>
                 {
-                    curPro = progress.x;
+                    shownProgress = progress.x;
                     PlayLevelUp();
                 });
         else
@@ -114,7 +114,7 @@ public sealed class MBLevelbarView : GameView
     void Rise()
     {
         ShowLevel(showLevel + 1);
-        curPro = 0;
+        shownProgress = 0;
         m_BarImage.Amount = 0;
         // After the first lessons the shop opens the rewards, when it is their turn.
         if (!rewardPlayed && !GLDControl.FirstFlowUnit.isOver)

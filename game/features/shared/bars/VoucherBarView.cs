@@ -18,7 +18,7 @@ public sealed class VoucherBarView : BalanceBar
     [Bind]
     Node m_VoucherIcon = null!;
 
-    int? originVoucher;
+    int? shownVouchers;
 
     public override CommonRewardType Currency => CommonRewardType.voucher;
 
@@ -37,7 +37,7 @@ public sealed class VoucherBarView : BalanceBar
 
     protected override void Begin()
     {
-        if (originVoucher is null)
+        if (shownVouchers is null)
             ShowOriginVoucher(Total);
         LeadToStore("plusVoucher", MainStoreType.VoucherStore);
     }
@@ -47,14 +47,14 @@ public sealed class VoucherBarView : BalanceBar
     /// <summary>Shows it at once; the next count starts from it.</summary>
     public void ShowOriginVoucher(int count)
     {
-        originVoucher = count;
+        shownVouchers = count;
         Show(count);
     }
 
     public void UpdateStepRise()
     {
         Tween.Cancel(m_TextVoucher.Node);
-        int from = originVoucher ?? Total,
+        int from = shownVouchers ?? Total,
             to = FakeVoucherEndCount != 0 ? FakeVoucherEndCount : Total;
         Moves.Bump(Node);
         Log.Plain($"Voucher Count *** From：{from} -----> To：{to}");
@@ -62,7 +62,7 @@ public sealed class VoucherBarView : BalanceBar
             .Value(m_TextVoucher.Node, from, to, CountSeconds(Total - from), Show)
             .Done(() =>
             {
-                originVoucher = to;
+                shownVouchers = to;
                 FakeVoucherEndCount = 0;
             });
     }

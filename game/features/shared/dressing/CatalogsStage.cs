@@ -31,7 +31,7 @@ public sealed class CatalogsStage : GameView, IDrag
 
     Node? figure,
         camera;
-    CameraTrans transType;
+    CameraTrans shownFraming;
 
     public bool m_RotateEnable = true;
 
@@ -73,7 +73,7 @@ public sealed class CatalogsStage : GameView, IDrag
         camera = seenBy;
         m_Circle360.Node.Active = m_RotateEnable;
         m_Circle360.Turned = Turn;
-        (camera.Position, camera.Turn) = Shots[transType];
+        (camera.Position, camera.Turn) = Shots[shownFraming];
     }
 
     protected override void AddListeners()
@@ -86,7 +86,7 @@ public sealed class CatalogsStage : GameView, IDrag
     void OnSelectCategoryHandler(CatalogsCategoryItemView column, CatalogsCategoryID category)
     {
         var framing = Framing(category);
-        if (framing == transType)
+        if (framing == shownFraming)
             FaceCamera();
         else
             ChangeCameraTrans(framing);
@@ -95,15 +95,15 @@ public sealed class CatalogsStage : GameView, IDrag
     /// <summary>Close up she may have been turned away, and a necklace is seen only from the front.</summary>
     void FaceCamera()
     {
-        if (figure.Live() is { } her && transType is CameraTrans.Head or CameraTrans.Hand)
+        if (figure.Live() is { } her && shownFraming is CameraTrans.Head or CameraTrans.Hand)
             Glide(her, default, default);
     }
 
     public void ChangeCameraTrans(CameraTrans framing)
     {
-        if (framing == transType || camera is null || figure is null)
+        if (framing == shownFraming || camera is null || figure is null)
             return;
-        transType = framing;
+        shownFraming = framing;
         bool isWhole = framing == CameraTrans.Dress;
         Tween.Alpha(m_Circle360.Node, isWhole ? 1 : 0, .3f);
         m_Circle360.Node.Get<Fade>()!.Blocks = isWhole;

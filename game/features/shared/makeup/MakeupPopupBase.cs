@@ -29,8 +29,8 @@ public abstract class MakeupPopupBase : KivoGenericPopupBase
 
     protected MakeupTable m_Table = null!;
     protected KivoRoleEntity m_Role = null!;
-    Vector3 oriRotate;
-    bool isCanRotate;
+    Vector3 turnBefore;
+    bool canRotate;
 
     protected abstract MakeupCategoryButton.Type TabType { get; }
 
@@ -85,12 +85,12 @@ public abstract class MakeupPopupBase : KivoGenericPopupBase
         m_Table.Changed += OnChanged;
         m_Table.Dragged += RotateRole;
         MoveCamera(MakeupCategory.Hair, OpenSeconds, Ease.CubicInOut);
-        Tween.Call(this, OpenSeconds, () => isCanRotate = true);
+        Tween.Call(this, OpenSeconds, () => canRotate = true);
     }
 
     void InitCharacter()
     {
-        oriRotate = m_Role.Node.Turn;
+        turnBefore = m_Role.Node.Turn;
         m_Role.Dress.SetDressItemsActiveByCategory(Shades, false);
         var animation = m_Role.Animation;
         animation.SetAnimatorController("MakeupAnimator");
@@ -110,10 +110,10 @@ public abstract class MakeupPopupBase : KivoGenericPopupBase
     void ShowFace(MakeupCategory category)
     {
         const float Profile = 80;
-        if (category == MakeupCategory.Hair || !isCanRotate)
+        if (category == MakeupCategory.Hair || !canRotate)
             return;
         if (MathF.Abs(MathF.IEEERemainder(m_Role.Node.Turn.Y - Facing, 360)) > Profile)
-            TurnTo(oriRotate with { Y = Facing }, TabSeconds);
+            TurnTo(turnBefore with { Y = Facing }, TabSeconds);
     }
 
     /// <summary>She turns the short way, however often the player has spun her.</summary>
@@ -149,7 +149,7 @@ public abstract class MakeupPopupBase : KivoGenericPopupBase
 
     void RotateRole(float units)
     {
-        if (!isCanRotate)
+        if (!canRotate)
             return;
         Tween.Cancel(m_Role.Node);
         m_Role.Node.Turn.Y += units * DegreesPerUnit;
@@ -192,9 +192,9 @@ public abstract class MakeupPopupBase : KivoGenericPopupBase
     void Hide()
     {
         Tween.Cancel(this);
-        isCanRotate = false;
+        canRotate = false;
         TouchLock.HoldFor(KivoMainController.Instance, CloseSeconds); // longer than the popup lives
-        TurnTo(oriRotate, CloseSeconds);
+        TurnTo(turnBefore, CloseSeconds);
         m_Table.Hide();
         Tween.Call(this, CloseDelay, ClosePopup);
         OnHide();

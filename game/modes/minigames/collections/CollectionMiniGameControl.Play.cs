@@ -17,14 +17,13 @@ public sealed partial class CollectionMiniGameControl
     Routine? cardHand;
     float delayTime = 1;
 
-    /// <summary>So many cards are still turning.</summary>
-    int flipFlag;
+    int turningCards;
 
     bool IsColoringBrand => CatalogsDataExtension.IsColoringCollection(curBrandID);
 
     void OnPlay()
     {
-        if (m_Shield.Active || flipFlag > 0)
+        if (m_Shield.Active || turningCards > 0)
             return;
         if (state == GameState.Compete)
         {
@@ -110,7 +109,7 @@ public sealed partial class CollectionMiniGameControl
             CardTable.Swap(card, first);
             card = first;
         }
-        flipFlag++;
+        turningCards++;
         preRewardViews.Remove(card);
         rewardViews.Add(card);
         m_VoucherButton.ReduceVoucher(Vouchers);
@@ -165,7 +164,7 @@ public sealed partial class CollectionMiniGameControl
 
     void OnTurned()
     {
-        if (--flipFlag > 0)
+        if (--turningCards > 0)
             return;
         GLDControl.ShareProgress();
         // Under the shield the game is closing, and its buttons are on their way out.

@@ -60,8 +60,8 @@ public sealed partial class CollectionMiniGameControl : BackButtonView
 
     int curBrandID;
     GameState state;
-    Vector3 orginCollectionItemPos,
-        orginCollectionItemLocPos;
+    Vector3 panelPlace,
+        panelRest;
     string ddnaSceneName = "";
 
     /// <summary>Runs as the panel begins to fly in, and is told where it will rest.</summary>
@@ -159,14 +159,14 @@ public sealed partial class CollectionMiniGameControl : BackButtonView
         m_VoucherButton.SetData(curBrandID);
         m_VoucherButton.Node.Active = false;
         Node.LayOut();
-        orginCollectionItemPos = panel.WorldPosition;
-        orginCollectionItemLocPos = panel.Position;
+        panelPlace = panel.WorldPosition;
+        panelRest = panel.Position;
         panel.WorldPosition = from;
         yield return Wait.FrameEnd;
         Tween.Alpha(m_Bg, 1, .9f);
         KivoAudio.PlayOnTarget(Node, KivoAudioID.Right_Frame_Hide_104);
-        ActionMove?.Invoke(orginCollectionItemPos);
-        Tween.Move(panel, orginCollectionItemPos, 1).Ease(Ease.QuartOut);
+        ActionMove?.Invoke(panelPlace);
+        Tween.Move(panel, panelPlace, 1).Ease(Ease.QuartOut);
         yield return Wait.Seconds(1.1);
         ChangeState(GameState.Normal);
         MoveControls(show: true);
@@ -177,7 +177,7 @@ public sealed partial class CollectionMiniGameControl : BackButtonView
 
     void OnArrow(int step)
     {
-        if (m_Shield.Active || flipFlag > 0)
+        if (m_Shield.Active || turningCards > 0)
             return;
         var brands = GLDControl.CollectionUnit.CollectionAllBrandIds;
         CollectionData.OnBrandLeft(curBrandID);
@@ -197,13 +197,13 @@ public sealed partial class CollectionMiniGameControl : BackButtonView
         {
             m_ContentRoot.Cards.FindAll(card => card.isReward).ForEach(card => card.InitState());
             Tween.Cancel(panel);
-            Tween.MoveLocalX(panel, orginCollectionItemLocPos.X - PanelAway, 1).Ease(Ease.CubicOut);
+            Tween.MoveLocalX(panel, panelRest.X - PanelAway, 1).Ease(Ease.CubicOut);
             yield return m_ContentRoot.PopOut(seconds, 2);
         }
         yield return Wait.Seconds(seconds);
         ChangeState(GameState.Normal);
         Tween.Cancel(panel);
-        Tween.MoveLocalX(panel, orginCollectionItemLocPos.X, 1).Ease(Ease.CubicOut).Delay(.3f);
+        Tween.MoveLocalX(panel, panelRest.X, 1).Ease(Ease.CubicOut).Delay(.3f);
         m_CollectionItem.SetData(curBrandID);
         m_VoucherButton.SetData(curBrandID);
         m_ContentRoot.Lay(curBrandID);
@@ -225,13 +225,13 @@ public sealed partial class CollectionMiniGameControl : BackButtonView
         KivoAudio.PlayOnTarget(Node, KivoAudioID.Right_Frame_Hide_104);
         RemoveHand();
         CollectionData.OnBrandLeft(curBrandID);
-        if (flipFlag > 0)
+        if (turningCards > 0)
             GLDControl.ShareProgress();
         MoveControls(show: false);
         yield return m_ContentRoot.PopOut(.15f, 1);
         var screen = CollectionScreenControl.Create();
         screen.Node.Index = 0;
-        screen.RevertToPostion(curBrandID, orginCollectionItemPos);
+        screen.RevertToPostion(curBrandID, panelPlace);
         yield return Wait.Frames(2);
         Tween.Alpha(m_Bg, 0, .4f);
         yield return Wait.Seconds(.45);

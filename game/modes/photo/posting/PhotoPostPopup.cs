@@ -33,7 +33,7 @@ public class PhotoPostPopup : PhonePopup
     [Bind]
     protected Button m_PostStepOKBtn = null!;
 
-    List<SelectPhotoBtn> btns = [];
+    List<SelectPhotoBtn> photoButtons = [];
     int defaultPhotoIndex;
 
     /// <summary>The name of the button that the back key presses.</summary>
@@ -62,8 +62,8 @@ public class PhotoPostPopup : PhonePopup
         base.Init();
         if (!IsRegistered || Shots.Count == 0)
             return;
-        btns = m_SelectPhotoStepParent.Below<SelectPhotoBtn>();
-        foreach (var button in btns)
+        photoButtons = m_SelectPhotoStepParent.Below<SelectPhotoBtn>();
+        foreach (var button in photoButtons)
             button.onBtnClick = thumbnail => Choose(thumbnail.selfPhotoIndex);
         Choose(0);
         StartRoutine(PlayByItself());
@@ -74,7 +74,7 @@ public class PhotoPostPopup : PhonePopup
     {
         defaultPhotoIndex = index;
         m_PhotoImages[0].Picture = Chosen;
-        foreach (var (place, button) in btns.Index())
+        foreach (var (place, button) in photoButtons.Index())
         {
             button.selfPhotoIndex = place < index ? place : place + 1;
             m_PhotoImages[place + 1].Picture = Shots[button.selfPhotoIndex];
@@ -115,7 +115,7 @@ public class PhotoPostPopup : PhonePopup
 
     protected override bool OnBackButtonPress()
     {
-        if (btns.Count > 0)
+        if (photoButtons.Count > 0)
             OnButtonClickWithButtonName(stepForBackButton);
         return true;
     }

@@ -13,11 +13,11 @@ sealed class ShootModels
 
     readonly KivoRoleControl roles;
     readonly KivoRoleEntity role,
-        kivo;
+        playerRole;
     readonly bool isCouple;
 
     /// <summary>She poses beside the client; null when the client poses alone.</summary>
-    public KivoRoleEntity? Partner => isCouple ? kivo : null;
+    public KivoRoleEntity? Partner => isCouple ? playerRole : null;
 
     /// <summary>The player's character is the current one when this begins; afterwards the client is.</summary>
     public ShootModels(
@@ -29,7 +29,7 @@ sealed class ShootModels
     {
         this.roles = roles;
         this.isCouple = isCouple;
-        kivo = roles.CurRole!;
+        playerRole = roles.CurRole!;
         var id = mission?.ClientBean?.RoleId ?? GameRoleID.Client;
         role = roles.GetOrCreateMainRole(GameGlobalData.GetRoleConfigID(id)!, $"{id}", true)!;
         if (mission?.ClientBean is not null)
@@ -37,7 +37,7 @@ sealed class ShootModels
         if (isCouple)
         {
             PlaceCouple();
-            game.CharacterUnit.PlayEmployeeFaceShapeAnim(kivo);
+            game.CharacterUnit.PlayEmployeeFaceShapeAnim(playerRole);
         }
         else
         {
@@ -51,7 +51,7 @@ sealed class ShootModels
     {
         var leader = new DoubleDateAnimationData(m_IsLeft: true);
         Place(
-            kivo,
+            playerRole,
             Feet - Aside,
             "animator_dd_right",
             new DoubleDateAnimationData(m_IsLeft: false)
@@ -61,10 +61,10 @@ sealed class ShootModels
             if (step.AnimName == "standby")
                 return;
             leader.IsPrevStandby = false;
-            kivo.Animation.Play(leader.GetRefByName(step.AnimName));
+            playerRole.Animation.Play(leader.GetRefByName(step.AnimName));
         };
         Place(role, Feet + Aside, "animator_dd_left", leader);
-        role.Dress.StandBeside(kivo.Dress);
+        role.Dress.StandBeside(playerRole.Dress);
     }
 
     static void Place(KivoRoleEntity role, Vector3 at, string controller, ISceneAnimationData idle)
@@ -83,27 +83,27 @@ sealed class ShootModels
         role.Dress.ClearClothTransformMotion();
         if (!isCouple || partner is null)
             return;
-        kivo.Animation.Play(partner);
-        kivo.Dress.ClearClothTransformMotion();
+        playerRole.Animation.Play(partner);
+        playerRole.Dress.ClearClothTransformMotion();
     }
 
     public void Turn(float degrees)
     {
         role.Node.Turn.Y += degrees;
         if (isCouple)
-            kivo.Node.Turn.Y += degrees;
+            playerRole.Node.Turn.Y += degrees;
     }
 
-    public void Hide() => role.Node.Active = kivo.Node.Active = false;
+    public void Hide() => role.Node.Active = playerRole.Node.Active = false;
 
     /// <summary>The client leaves, and the player's character is the current one again.</summary>
     public void Dismiss()
     {
-        kivo.Node.Position = default;
-        kivo.Node.Turn = default;
-        kivo.Node.Active = true;
-        kivo.Dress.ResetClothComponent();
+        playerRole.Node.Position = default;
+        playerRole.Node.Turn = default;
+        playerRole.Node.Active = true;
+        playerRole.Dress.ResetClothComponent();
         roles.DestoryMainRole(role.DressRecordKey);
-        roles.CurRole = kivo;
+        roles.CurRole = playerRole;
     }
 }

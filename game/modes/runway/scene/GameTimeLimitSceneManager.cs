@@ -32,7 +32,7 @@ public class GameTimeLimitSceneManager : GameGenericSceneBase
     TimeLimitStyleControl? styleControl;
     TimeLimitCatalogsControl? catalogsControl;
     string ddnaSceneName = "";
-    bool isShow;
+    bool opensOnShow;
 
     /// <summary>What stands before the step in the scene's name for analytics.</summary>
     protected virtual string ReportedAs => "TimeLimit";
@@ -55,7 +55,7 @@ public class GameTimeLimitSceneManager : GameGenericSceneBase
         }
         ModuleData.Job = job;
         ddnaSceneName = $"{ReportedAs}_{BuildStep(job)}";
-        if (isShow || AlwaysGlitters)
+        if (opensOnShow || AlwaysGlitters)
             KivoLoad.Instantiate(
                 "Particle_System_TimeLimit_Show_001",
                 Node,
@@ -77,9 +77,9 @@ public class GameTimeLimitSceneManager : GameGenericSceneBase
             return "Catalog";
         }
         m_Building.Mesh = "rooms/runway_" + job.Place;
-        isShow = job.IsShowNext && job.ModelsDressIds.Count > 0;
+        opensOnShow = job.IsShowNext && job.ModelsDressIds.Count > 0;
         job.IsShowNext = false;
-        if (isShow)
+        if (opensOnShow)
         {
             sun.Node.Turn = FromTheFront;
             m_Customers.Show("rooms/audience_" + job.Place);
@@ -114,7 +114,7 @@ public class GameTimeLimitSceneManager : GameGenericSceneBase
 
     protected override void PlaySceneBgMusic()
     {
-        if (isShow)
+        if (opensOnShow)
             KivoAudio.PlayBgMusic("bgm/venue3");
         else
             base.PlaySceneBgMusic();

@@ -11,8 +11,8 @@ public sealed class Catwalk(
 )
 {
     readonly Queue<string> backstage = new(job.ModelsDressIds.Keys);
-    RoleMoveUnit? curActUnit,
-        curWaitUnit;
+    RoleMoveUnit? posing,
+        waiting;
 
     /// <summary>The last photo has been taken, and nobody else is called.</summary>
     public bool m_IsTakeFinish;
@@ -20,12 +20,12 @@ public sealed class Catwalk(
     public IEnumerator StartRoleLoop()
     {
         yield return Wait.Seconds(1);
-        curActUnit = CreateMoveUnit()!;
-        curActUnit.SetPoint(RoleMoveState.GoAct);
-        curActUnit.PlayAct();
-        curWaitUnit = CreateMoveUnit();
-        curWaitUnit?.SetPoint(RoleMoveState.GoWait);
-        curWaitUnit?.MuteSound(false);
+        posing = CreateMoveUnit()!;
+        posing.SetPoint(RoleMoveState.GoAct);
+        posing.PlayAct();
+        waiting = CreateMoveUnit();
+        waiting?.SetPoint(RoleMoveState.GoWait);
+        waiting?.MuteSound(false);
         yield return camera.OnEnterCamera();
         camera.initPoseCamera();
         shutter.Appear();
@@ -37,25 +37,25 @@ public sealed class Catwalk(
     }
 
     /// <summary>The model at the front ends her pose and leaves.</summary>
-    public void PerTakeFinish() => curActUnit?.OnEndPlayAct = () => curActUnit = null;
+    public void PerTakeFinish() => posing?.OnEndPlayAct = () => posing = null;
 
     void MoveUp()
     {
-        if (curActUnit is null && curWaitUnit is { isFinishGo: true } next)
+        if (posing is null && waiting is { isFinishGo: true } next)
         {
-            curActUnit = next;
-            curWaitUnit = null;
+            posing = next;
+            waiting = null;
             camera.PlayWalkCamera();
             next.GoPoint(RoleMoveState.GoAct, camera.PlayPoseCamera);
             next.MuteSound(false);
         }
-        if (curWaitUnit is null)
+        if (waiting is null)
         {
             CallNextModel();
             return;
         }
-        curWaitUnit.MuteSound(curActUnit is not null);
-        if (curActUnit is null)
+        waiting.MuteSound(posing is not null);
+        if (posing is null)
             camera.PlayWalkCamera();
     }
 
@@ -63,12 +63,12 @@ public sealed class Catwalk(
     {
         if (CreateMoveUnit() is not { } walker)
             return;
-        curWaitUnit = walker;
+        waiting = walker;
         walker.GoPoint(RoleMoveState.GoWait, StandIfOccupied);
 
         void StandIfOccupied()
         {
-            if (curActUnit is not null)
+            if (posing is not null)
                 walker.CurRole.Animation.SwitchAnimation();
         }
     }

@@ -10,9 +10,9 @@ public sealed class TimeLimitTakePhotoButton : ShutterButton
     public Node Viewfinder = null!;
 
     /// <summary>The model at the front has had her photo, or nobody poses yet.</summary>
-    bool isTaked = true;
+    bool isTaken = true;
 
-    protected override bool IsReady => base.IsReady && !isTaked;
+    protected override bool IsReady => base.IsReady && !isTaken;
 
     public void Appear()
     {
@@ -24,7 +24,7 @@ public sealed class TimeLimitTakePhotoButton : ShutterButton
     /// <summary>A model has begun to pose.</summary>
     public void PerReset()
     {
-        isTaked = false;
+        isTaken = false;
         ShowReadiness();
     }
 
@@ -33,13 +33,13 @@ public sealed class TimeLimitTakePhotoButton : ShutterButton
         ModuleData.PhotoSprites.Add(
             Photos.Take(Photos.TakeAreaRect, KivoMainController.MainCamera)
         );
-        isTaked = true;
+        isTaken = true;
         ShowReadiness();
     }
 
     void ShowReadiness()
     {
-        Node.Get<Button>()!.Dimmed = isTaked;
-        Viewfinder.Active = Node.Active && !isTaked;
+        Node.Get<Button>()!.Dimmed = isTaken;
+        Viewfinder.Active = Node.Active && !isTaken;
     }
 }

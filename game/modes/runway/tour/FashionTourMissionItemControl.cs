@@ -34,7 +34,7 @@ public sealed class FashionTourMissionItemControl : GameView
 
     readonly Ticker ticker = new(1);
     List<BrandBean> brandBeans = [];
-    bool missionEnd;
+    bool isOver;
 
     /// <summary>The job is to be started.</summary>
     public event Action<FashionTourSubBean>? OnStartBtnClickEvent;
@@ -99,11 +99,7 @@ public sealed class FashionTourMissionItemControl : GameView
 
     protected override void OnUpdate()
     {
-        if (
-            missionEnd
-            || !ticker.IsDue(World)
-            || mCurSubBean?.Timer is not { IsTiming: true } timer
-        )
+        if (isOver || !ticker.IsDue(World) || mCurSubBean?.Timer is not { IsTiming: true } timer)
             return;
         if (timer.IsTargetReached)
             OnPeriodOver();
@@ -125,14 +121,14 @@ public sealed class FashionTourMissionItemControl : GameView
 
     void End()
     {
-        missionEnd = true;
+        isOver = true;
         btnStart.Interactable = false;
         OnMissionEndEvent?.Invoke(this);
     }
 
     void OnDebug()
     {
-        if (missionEnd)
+        if (isOver)
             return;
         GLDControl.FashionTourUnit.IsClickDebugButton = true;
         End();
@@ -152,7 +148,7 @@ public sealed class FashionTourMissionItemControl : GameView
 
     void OnPurchaseBrand(bool bought)
     {
-        if (!bought || IsGone || missionEnd)
+        if (!bought || IsGone || isOver)
             return;
         UpdateBrandState();
         Begin();
@@ -161,7 +157,7 @@ public sealed class FashionTourMissionItemControl : GameView
     /// <summary>From now on the deadline is the runway's concern.</summary>
     void Begin()
     {
-        missionEnd = true;
+        isOver = true;
         if (State == FashionTourState.Accept)
             mCurSubBean.State = FashionTourState.Available;
         OnStartBtnClickEvent?.Invoke(mCurSubBean);

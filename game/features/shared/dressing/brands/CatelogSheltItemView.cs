@@ -16,7 +16,7 @@ public sealed class CatelogSheltItemView : KivoUINormalButton
     Node m_NewIcon = null!;
 
     BrandBean brandBean = null!;
-    bool isLock;
+    bool isLocked;
 
     /// <summary>Set while the brand offers a promotion: it is given the brand's panel when that has opened.</summary>
     public Action<CatelogInfoPanel>? OnSelfieBrandClick;
@@ -26,9 +26,9 @@ public sealed class CatelogSheltItemView : KivoUINormalButton
     public void SetBrandData(BrandBean brand)
     {
         brandBean = brand;
-        isLock = !GLDControl.BrandUnit.IsUnlockBrand(brand.brandId);
-        clickAudio = new(isLock ? KivoAudioID.Lock_Item_Click_106 : KivoAudioID.Button_Click_01);
-        face.Show(brand, isLock);
+        isLocked = !GLDControl.BrandUnit.IsUnlockBrand(brand.brandId);
+        clickAudio = new(isLocked ? KivoAudioID.Lock_Item_Click_106 : KivoAudioID.Button_Click_01);
+        face.Show(brand, isLocked);
         PriceTags.Show(
             price,
             brand.IsForCash() ? "cash brand" : "gem",
@@ -49,13 +49,13 @@ public sealed class CatelogSheltItemView : KivoUINormalButton
     protected override void OnClick()
     {
         base.OnClick();
-        if (isLock && brandBean.itemIds.Count == 0)
+        if (isLocked && brandBean.itemIds.Count == 0)
         {
             WarningDialog.Create();
             return;
         }
-        var panel = CatelogInfoPanel.Create(brandBean, isLock);
-        if (isLock)
+        var panel = CatelogInfoPanel.Create(brandBean, isLocked);
+        if (isLocked)
             return;
         GLDControl.BrandUnit.UnNewBrand(brandBean.brandId);
         panel.onClose = () => UpdateUnlockUi(true);

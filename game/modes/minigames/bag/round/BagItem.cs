@@ -43,7 +43,7 @@ public sealed class BagItem : KivoUINormalButton
 
     Vector3 home;
     bool isReady,
-        haveClicked;
+        isOpened;
 
     /// <summary>Its place on the shelves, from 1.</summary>
     public int Id { get; private set; }
@@ -139,9 +139,9 @@ public sealed class BagItem : KivoUINormalButton
 
     bool TakeNextContent()
     {
-        if (haveClicked || BagMinigameData.BagMinigameBeans is not [var next, ..])
+        if (isOpened || BagMinigameData.BagMinigameBeans is not [var next, ..])
             return false;
-        haveClicked = true;
+        isOpened = true;
         BagMinigameData.BagMinigameBeans.RemoveAt(0);
         InitDataAndUi(next);
         return true;

@@ -34,7 +34,7 @@ public sealed class ColoringItemControl : GameView
         debugButton = null!;
 
     ColoringTill till = null!;
-    bool missionEnd;
+    bool isOver;
     ColoringBuyPencilPopup? question;
 
     public Action<ColoringPictureBean>? OnStartBtnClickEvent;
@@ -61,7 +61,7 @@ public sealed class ColoringItemControl : GameView
         till = eventTill;
         Node.Name = $"picture{Row.MissionType}";
         difficulty.Text = "coloring_" + Row.MissionType.ToString().ToLowerInvariant();
-        missionEnd = State == End;
+        isOver = State == End;
         debugButton.Active = GameGlobalData.IsDebugUiVisible;
         if (IsLessonPicture && LessonStep == FirstColoringStep.None)
             ColoringLesson.Reach(FirstColoringStep.Start);
@@ -128,7 +128,7 @@ public sealed class ColoringItemControl : GameView
     /// <summary>A waiting picture opens when its time has come; any other ends then, or when it is finished.</summary>
     public void CheckTime()
     {
-        if (missionEnd || !GLDControl.ColoringUnit.IsWithInColoring())
+        if (isOver || !GLDControl.ColoringUnit.IsWithInColoring())
             return;
         timeText.Value = TimeLeft.toCdLabel();
         FreshPencilUI();
@@ -145,13 +145,13 @@ public sealed class ColoringItemControl : GameView
 
     void EndMission()
     {
-        missionEnd = true;
+        isOver = true;
         OnMissionEndEvent?.Invoke(this);
     }
 
     void OnDebug()
     {
-        if (missionEnd)
+        if (isOver)
             return;
         GLDControl.ColoringUnit.IsClickDebugButton = true;
         EndMission();
@@ -159,7 +159,7 @@ public sealed class ColoringItemControl : GameView
 
     void OnClick()
     {
-        if (missionEnd || !startButton.Interactable || State is None or Finish)
+        if (isOver || !startButton.Interactable || State is None or Finish)
             return;
         if (State == InProgress || ColoringTill.IsAffordable(Row))
             StartPicture();
@@ -171,10 +171,7 @@ public sealed class ColoringItemControl : GameView
     void OnShopped()
     {
         FreshPencilUI();
-        if (
-            !missionEnd
-            && (GLDControl.ColoringUnit.IsClickFreeBtn || ColoringTill.IsAffordable(Row))
-        )
+        if (!isOver && (GLDControl.ColoringUnit.IsClickFreeBtn || ColoringTill.IsAffordable(Row)))
             StartPicture();
     }
 

@@ -31,7 +31,7 @@ public sealed class PageScrollArea : GameView
 
     Vector2? pinchStart;
     bool isAnimating,
-        isCanDrag;
+        canDrag;
 
     public float CurrentZoom
     {
@@ -106,8 +106,8 @@ public sealed class PageScrollArea : GameView
     void OnDrag(DragGesture drag)
     {
         if (drag.Phase != GesturePhase.Updated)
-            isCanDrag = drag.Phase == GesturePhase.Started && CheckIsSelf(drag);
-        else if (isCanDrag && IsTouchEnable && !IsHeld)
+            canDrag = drag.Phase == GesturePhase.Started && CheckIsSelf(drag);
+        else if (canDrag && IsTouchEnable && !IsHeld)
         {
             Place += drag.Delta / Stage.Of(World).Scale;
             KeepInScrollArea();

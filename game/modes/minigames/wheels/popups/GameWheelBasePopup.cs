@@ -24,8 +24,8 @@ public abstract class GameWheelBasePopup : WheelPopup
     /// <summary>Darkens the slots that have not won.</summary>
     Node mask = null!;
 
-    bool isCanClickSpin,
-        isClose;
+    bool canSpin,
+        isClosing;
 
     /// <summary>The prize of the spin under way; null once it has set out for its bar.</summary>
     Prizes? prize;
@@ -56,7 +56,7 @@ public abstract class GameWheelBasePopup : WheelPopup
 
     protected override void OnOpened()
     {
-        spinner.IsFree = () => isCanClickSpin;
+        spinner.IsFree = () => canSpin;
         spinner.Flicked = clockwise => OnSpinWheel(clockwise, isFlick: true);
         AllowSpin(true);
         DDNA.Impression(WheelName.ToString(), DDNASceneName.home_scene);
@@ -64,7 +64,7 @@ public abstract class GameWheelBasePopup : WheelPopup
 
     void AllowSpin(bool allowed)
     {
-        spinBtn.Interactable = isCanClickSpin = allowed;
+        spinBtn.Interactable = canSpin = allowed;
         Tween.Cancel(spinBtn.Node);
         spinBtn.Node.Scale = Vector3.One;
         if (allowed)
@@ -81,7 +81,7 @@ public abstract class GameWheelBasePopup : WheelPopup
 
     void OnSpinWheel(bool clockwise, bool isFlick)
     {
-        if (!isCanClickSpin)
+        if (!canSpin)
             return;
         AllowSpin(false);
         GenerateRandomIndex();
@@ -158,7 +158,7 @@ public abstract class GameWheelBasePopup : WheelPopup
 
     void OnRewardClose()
     {
-        if (IsGone || isClose)
+        if (IsGone || isClosing)
             return;
         if (HasSpinsLeft)
             ReStart();
@@ -181,9 +181,9 @@ public abstract class GameWheelBasePopup : WheelPopup
     /// <summary>Stops the wheel and pays what it owes. False when that was done before.</summary>
     protected bool EndVisit()
     {
-        if (isClose)
+        if (isClosing)
             return false;
-        isClose = true;
+        isClosing = true;
         AllowSpin(false);
         DDNA.Click("closeButton", WheelName, "closeButton");
         spinner.Stop();

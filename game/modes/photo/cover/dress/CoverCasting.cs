@@ -17,7 +17,7 @@ public sealed class CoverCasting : GameView, IPointerClick
 
     readonly List<KivoRoleEntity> models = [];
     Node? m_3DRoot;
-    bool isMoveing;
+    bool isMoving;
 
     /// <summary>Runs when another model has been picked.</summary>
     public Action? Picked;
@@ -65,13 +65,13 @@ public sealed class CoverCasting : GameView, IPointerClick
 
     public void SelectModel(int index)
     {
-        if (index == Index || isMoveing)
+        if (index == Index || isMoving)
             return;
-        isMoveing = true;
+        isMoving = true;
         if (Index >= 0)
             Tween.MoveLocalZ(Model.Node, InLine, StepSeconds);
         Index = index;
-        Tween.MoveLocalZ(Model.Node, Forward, StepSeconds).Done(() => isMoveing = false);
+        Tween.MoveLocalZ(Model.Node, Forward, StepSeconds).Done(() => isMoving = false);
         var light = DesignData!.LightObj!;
         light.Position.X = Model.Node.Position.X;
         light.Active = true;

@@ -39,7 +39,7 @@ public sealed class CoverDesignDressControl : CoverStage
 
     /// <summary>Null until the model is chosen.</summary>
     CoverOutfit? outfit;
-    bool isCanBreath,
+    bool canPulse,
         isOver;
 
     public static void Load() => Load<CoverDesignDressControl>("Prefab_CoverDesignDress");
@@ -143,7 +143,7 @@ public sealed class CoverDesignDressControl : CoverStage
             yield return Wait.Seconds(seconds);
         Hint.Wander(gameItemViews.Select(static cell => cell.Node));
         yield return Wait.Seconds(PulseAfter);
-        isCanBreath = true;
+        canPulse = true;
         CheckItemBreathAnim(outfit!.CheckIsSuit());
     }
 
@@ -166,7 +166,7 @@ public sealed class CoverDesignDressControl : CoverStage
             Hint.Hide();
         else
             Hint.PointAt(m_BtnDressNext.Node);
-        if (isCanBreath)
+        if (canPulse)
             CheckItemBreathAnim(missing);
     }
 

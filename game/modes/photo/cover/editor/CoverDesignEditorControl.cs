@@ -57,7 +57,7 @@ public sealed class CoverDesignEditorControl : CoverStage
     Routine? building;
     Texture? shot;
     EditorMode editorMode;
-    bool isScrennShotted,
+    bool isFiled,
         isOver;
 
     public static void Create() =>
@@ -188,7 +188,7 @@ public sealed class CoverDesignEditorControl : CoverStage
         _closeBtn.Active = false;
         Tween.Scale(_imagePanel, 1.03f, 1.2f).Ease(Ease.SineInOut).PingPong();
         yield return filing;
-        _yesBtn.Active = isScrennShotted = true;
+        _yesBtn.Active = isFiled = true;
     }
 
     void Publish()
@@ -221,7 +221,7 @@ public sealed class CoverDesignEditorControl : CoverStage
 
     protected override void OnBack()
     {
-        if (isScrennShotted)
+        if (isFiled)
             OnPlayEnd();
         else
             OnCloseBtnClick();
@@ -246,7 +246,7 @@ public sealed class CoverDesignEditorControl : CoverStage
             else
                 OnContinueClick();
         }
-        yield return Wait.Until(() => isScrennShotted);
+        yield return Wait.Until(() => isFiled);
         yield return CoverStudio.AutoPlay(1);
         OnPlayEnd();
     }
