@@ -3,7 +3,10 @@ using SkiaSharp;
 
 namespace Hemline;
 
-/// <summary>One of the two photos of a vote, with its glow and its likes.</summary>
+/// <summary>
+/// One of the two photos of a vote, with its glow and its likes. The print slides in and out; the likes and the reason for them stay until
+/// the next photos come, so that there is time to read them.
+/// </summary>
 public sealed class VoteCard : Component
 {
     const float Away = 1020,
@@ -24,7 +27,8 @@ public sealed class VoteCard : Component
     Panel glow = null!;
 
     [Bind]
-    Node badge = null!;
+    Node print = null!,
+        badge = null!;
 
     [Bind]
     Label likes = null!,
@@ -37,13 +41,14 @@ public sealed class VoteCard : Component
     public void Deal(Picture picture)
     {
         photo.Picture = picture;
-        Node.Box!.Offset = new(Side * Away, Low);
+        Node.Box!.Offset = new(Side * Middle, Low);
+        print.Box!.Offset.X = Side * (Away - Middle);
         glow.Colour = SKColors.White.WithAlpha(0);
-        Node.Active = true;
+        Node.Active = print.Active = true;
         badge.Active = praise.Node.Active = false;
     }
 
-    public void SlideIn() => Tween.AnchoredX(Node, Side * Middle, .4f).Ease(Ease.QuadIn);
+    public void SlideIn() => Tween.AnchoredX(print, 0, .4f).Ease(Ease.QuadIn);
 
     public void Float() => Tween.AnchoredY(Node, High, 1).Ease(Ease.SineInOut).PingPong();
 
@@ -51,9 +56,9 @@ public sealed class VoteCard : Component
     {
         Tween.Cancel(Node);
         Tween
-            .AnchoredX(Node, Side * Away, seconds)
+            .AnchoredX(print, Side * (Away - Middle), seconds)
             .Ease(Ease.QuadIn)
-            .Done(() => Node.Active = false);
+            .Done(() => print.Active = false);
     }
 
     /// <summary>
