@@ -5,7 +5,7 @@ namespace Hemline;
 public sealed class KivoToast : Component
 {
     const float Come = .2f,
-        Stay = 2,
+        Stay = 3.5f,
         Go = .4f;
 
     static KivoToast? current;
