@@ -27,10 +27,10 @@ public static class KivoNative
         );
 
     /// <summary>A short note at the foot of the screen; it goes by itself.</summary>
-    public static KivoToast? ShowPrompt(string message)
+    public static KivoToast? ShowPrompt(string message, float seconds = 3.5f)
     {
         var note = KivoLoad.Instantiate<KivoToast>(Toast, Host.Current.World.Kept);
-        note?.Say(message);
+        note?.Say(message, seconds);
         return note;
     }
 }

@@ -5,7 +5,6 @@ namespace Hemline;
 public sealed class KivoToast : Component
 {
     const float Come = .2f,
-        Stay = 3.5f,
         Go = .4f;
 
     static KivoToast? current;
@@ -17,23 +16,23 @@ public sealed class KivoToast : Component
     Fade note = null!;
 
     /// <summary>Says this in place of what another one still says.</summary>
-    public void Say(string message)
+    public void Say(string message, float seconds)
     {
         current.Live()?.Node.Destroy();
         current = this;
         text.Value = message;
-        StartRoutine(Show());
+        StartRoutine(Show(seconds));
     }
 
-    IEnumerator Show()
+    IEnumerator Show(float seconds)
     {
         note.Alpha = 0;
         Tween.Alpha(note, 1, Come).Unscaled();
-        yield return Wait.RealSeconds(Come + Stay);
+        yield return Wait.RealSeconds(Come + seconds);
         Tween.Alpha(note, 0, Go).Unscaled();
         yield return Wait.RealSeconds(Go);
         Node.Destroy();
     }
 
-    static void Sample(KivoToast toast) => toast.Say("The picture is in your gallery");
+    static void Sample(KivoToast toast) => toast.Say("The picture is in your gallery", 2);
 }

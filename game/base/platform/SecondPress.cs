@@ -6,6 +6,8 @@ namespace Hemline;
 /// </summary>
 public static class SecondPress
 {
+    const float Seconds = 2;
+
     static KivoToast? note;
     static string asked = "";
 
@@ -17,7 +19,7 @@ public static class SecondPress
             said.Node.Destroy();
             return true;
         }
-        note = KivoNative.ShowPrompt(Language.Get(asked = question));
+        note = KivoNative.ShowPrompt(Language.Get(asked = question), Seconds);
         return false;
     }
 }
