@@ -13,7 +13,7 @@ static class BakerCode
 {
     /// <summary>
     /// What a baker gets from these stands in the keys by itself: texts, baked files, their paths. They are not followed, or new ways to sew
-    /// would take all photographs of places anew, and new rules of the game all collections.
+    /// would take all photographs of places anew.
     /// </summary>
     static readonly MemberInfo?[] counted =
     [
@@ -22,7 +22,6 @@ static class BakerCode
         typeof(Job),
         typeof(Oven),
         typeof(Wardrobe).GetMethod(nameof(Wardrobe.FilesOf)),
-        typeof(Hemline.GameGLDCollectionUnit),
     ];
 
     static readonly Assembly[] ours =

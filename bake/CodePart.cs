@@ -37,8 +37,14 @@ sealed partial class CodePart
     public string Text { get; }
     public HashSet<MemberInfo> Uses { get; } = [];
 
-    /// <summary>The compiler names some types after the checkout's folder, and numbers others throughout a project.</summary>
-    [GeneratedRegex(@"(?<=<RegexGenerator_g>)F[0-9A-F]{64}(__\w+_\d+)?|(?<=<>f__AnonymousType)\d+")]
+    /// <summary>
+    /// The compiler names some types after the checkout's folder, and numbers others throughout a project. What it makes of lambdas, local
+    /// functions and iterators is numbered by the place of their method among all of its class, also of those that are never called.
+    /// </summary>
+    [GeneratedRegex(
+        @"(?<=<RegexGenerator_g>)F[0-9A-F]{64}(__\w+_\d+)?|(?<=<>f__AnonymousType)\d+"
+            + @"|(?<=c__DisplayClass|>b__|<>9__|\|)\d+_(?=\d)|(?<=>d__|<>c__)\d+|(?<=<)\d+(?=>__)"
+    )]
     private static partial Regex Accidents();
 
     /// <summary>

@@ -30,16 +30,14 @@ sealed class CollectionBaker : Baker
         var sold = wardrobe
             .Items.Where(piece => gems.Contains(piece["ID"]))
             .ToLookup(piece => int.TryParse(piece["BrandID"], out int brand) ? brand : -1);
-        var forGems = sold.Where(pieces =>
-            pieces.Key >= 0 && pieces.Any(piece => gems[piece["ID"]].First() > 0)
+        var shown = sold.Where(pieces =>
+            Hemline.CatalogsDataExtension.IsCollection(pieces.Key)
+            || pieces.Key >= 0 && pieces.Any(piece => gems[piece["ID"]].First() > 0)
         );
-        foreach (
-            int brand in new Hemline.GameGLDCollectionUnit().CollectionAllBrandIds.Union(
-                forGems.Select(pieces => pieces.Key)
-            )
-        )
+        foreach (var pieces in shown)
         {
-            var models = Looks(sold[brand])
+            int brand = pieces.Key;
+            var models = Looks(pieces)
                 .Select(
                     (look, place) =>
                         new CollectionModel(

@@ -223,4 +223,41 @@ public sealed class OvenTests : IDisposable
                 (baker, code, BakerCode.Of(baker).Any(m => (m as Type ?? m.DeclaringType) == code))
             );
     }
+
+    /// <summary>The compiler numbers lambdas and the like by the place of their method in the class.</summary>
+    [Fact]
+    public void A_new_method_that_nobody_calls_changes_no_other()
+    {
+        static string Code(Type type)
+        {
+            var sum = new CodePart(type.GetMethod(nameof(Short.Sum))!);
+            var below = sum.Uses.Where(used => used.Module == type.Module);
+            return string.Join('\n', [sum.Text, .. below.Select(used => new CodePart(used).Text)])
+                .Replace(type.Name, "");
+        }
+        Assert.Contains("Abs", Code(typeof(Short)));
+        Assert.Equal(Code(typeof(Short)), Code(typeof(Longer)));
+    }
+
+    static class Short
+    {
+        public static int Sum(int[] numbers)
+        {
+            return numbers.Select(int.Abs).Where(n => n > numbers[0]).Sum(static n => n + 1)
+                + Own(2);
+            int Own(int n) => n * numbers.Length;
+        }
+    }
+
+    static class Longer
+    {
+        public static bool Any(int[] numbers) => numbers.Select(int.Sign).Any(n => n > numbers[0]);
+
+        public static int Sum(int[] numbers)
+        {
+            return numbers.Select(int.Abs).Where(n => n > numbers[0]).Sum(static n => n + 1)
+                + Own(2);
+            int Own(int n) => n * numbers.Length;
+        }
+    }
 }

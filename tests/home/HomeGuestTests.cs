@@ -174,4 +174,22 @@ public sealed class HomeGuestTests : IDisposable
         Assert.Equal([CommonRewardType.cash, CommonRewardType.gem, CommonRewardType.ticket], flown);
         Assert.Equal((1, true), (ends, KivoMainController.Instance.TouchEnable));
     }
+
+    [Fact]
+    public void A_doubled_prize_shows_both_halves_and_no_more_than_was_given()
+    {
+        var collections = run.Get<GameGLDControl>().CollectionUnit;
+        int missing = collections.GetNeedVoucherCount(CatalogsBrandID.Festival);
+        var some = new VoucherPrize(2);
+        var all = new VoucherPrize(missing, CatalogsBrandID.Festival); // a second half would be too many
+        var bottle = new BottlePrize([CatalogsColorID.Red]);
+        Prizes prizes = [some, all, bottle, Prize.Gems(5)];
+        prizes.Book();
+        prizes.Double();
+        Assert.Equal((4, 4), (some.Amount, some.BrandIds.Count));
+        Assert.Equal((missing, missing), (all.Amount, all.BrandIds.Count));
+        Assert.Equal(4 + missing, collections.GetVoucherCount(collections.CollectionAllBrandIds));
+        Assert.Equal([CatalogsColorID.Red, CatalogsColorID.Red], bottle.Colours);
+        Assert.Equal(10, prizes.AmountOf(CommonRewardType.gem));
+    }
 }

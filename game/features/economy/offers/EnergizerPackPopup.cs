@@ -4,6 +4,7 @@ namespace Hemline;
 public sealed class EnergizerPackPopup : OfferPopup
 {
     const int SpriteIndex = 2;
+    const string Waits = "EnergizerPackWaits";
 
     static EnergizerPackPopup? instance;
 
@@ -11,6 +12,9 @@ public sealed class EnergizerPackPopup : OfferPopup
 
     [Inject]
     GameStoreData gameStoreData = null!;
+
+    [Inject]
+    GameRecordStateModel record = null!;
 
     [Bind]
     Label gemText = null!,
@@ -25,8 +29,19 @@ public sealed class EnergizerPackPopup : OfferPopup
 
     /// <summary>The player has neither the brand nor a special pack.</summary>
     public static bool IsDue(GameGLDControl game) =>
-        game.BrandUnit.IsEnergizerPackAvailable(GameGLDConfig.EnergizerPackBrandId)
-        && !game.RoleProfileUnit.GameFundCharged;
+        LacksBrand(game) && !game.RoleProfileUnit.GameFundCharged;
+
+    /// <summary>Once on offer it waits until it is taken. Whoever comes by its brand elsewhere meanwhile still gets the rest.</summary>
+    public static bool IsWaiting(GameGLDControl game)
+    {
+        var record = KivoRoot.GetInstance<GameRecordStateModel>()!;
+        if (LacksBrand(game) && record.JsData.GetValueOrDefault(Waits) == 0)
+            record.SetData(Waits, 1);
+        return record.JsData.GetValueOrDefault(Waits) == 1;
+    }
+
+    static bool LacksBrand(GameGLDControl game) =>
+        game.BrandUnit.IsEnergizerPackAvailable(GameGLDConfig.EnergizerPackBrandId);
 
     public static EnergizerPackPopup Create() =>
         instance =
@@ -36,11 +51,13 @@ public sealed class EnergizerPackPopup : OfferPopup
     {
         base.Start();
         pack = gameStoreData.GetStoreItemData(StoreId) ?? pack;
-        brand = GLDControl.BrandUnit.GetItemData(GameGLDConfig.EnergizerPackBrandId);
+        if (LacksBrand(GLDControl))
+            brand = GLDControl.BrandUnit.GetItemData(GameGLDConfig.EnergizerPackBrandId);
         gemText.Value = Figures.Plain(pack.Gem);
         energyText.Value = Figures.Plain(pack.Energy);
         discountText.Value = pack.Discount + "%";
         brandSign.Show(brand);
+        Node.Find("text")!.Active = brand is not null; // it speaks of the brand
     }
 
     void OnTake()
@@ -49,7 +66,7 @@ public sealed class EnergizerPackPopup : OfferPopup
             return;
         m_IsBuyed = GlobalData.IsSelfieRewardInProcess = true;
         Prizes prizes = [Prize.Gems(pack.Gem), Prize.Energy(pack.Energy)];
-        new StoreSale(prizes) { Pack = StoreId }.Conclude(GiveBrand);
+        new StoreSale(prizes) { Pack = StoreId }.Conclude(Finish);
         List<DDNAItem>? items = brand is null ? null : [new(1, $"{brand.brandId}", "catalog")];
         DDNA.Transaction(new(false, null, null, prizes.Received, items, "EnergizerPack_Buy"));
         var buttons = Node.Find("buttons")!.GetOrAdd<Fade>();
@@ -63,11 +80,11 @@ public sealed class EnergizerPackPopup : OfferPopup
         );
     }
 
-    void GiveBrand()
+    void Finish()
     {
-        var bought = GLDControl.BrandUnit.BrandData.PurBrands;
-        if (brand is not null && !bought.Contains(brand.brandId))
-            bought.Add(brand.brandId);
+        if (brand is not null)
+            GLDControl.BrandUnit.BrandData.PurBrands.Add(brand.brandId);
+        record.SetData(Waits, 0);
     }
 
     protected override void OnDestroyed()

@@ -86,11 +86,7 @@ public sealed partial class InherentControl
         CheckNewAchievement();
     }
 
-    /// <summary>The pack comes once: its brand is the player's then.</summary>
-    void CheckEnergizer() =>
-        ButtonOf(Energizer).Active = GLDControl.BrandUnit.IsEnergizerPackAvailable(
-            GameGLDConfig.EnergizerPackBrandId
-        );
+    void CheckEnergizer() => ButtonOf(Energizer).Active = EnergizerPackPopup.IsWaiting(GLDControl);
 
     void OnUIButtonClick(KivoUINormalButton button)
     {

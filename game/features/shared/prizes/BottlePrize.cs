@@ -20,6 +20,12 @@ public sealed class BottlePrize(int amount, CatalogsColorID first = CatalogsColo
         Amount = Colours.Count;
     }
 
+    internal override void Double()
+    {
+        base.Double();
+        Colours = [.. Colours, .. Colours];
+    }
+
     protected internal override void Fly(Node? parent, Action landed) =>
         GiftBottleIconEffect.Create(Start, parent, Colours, landed);
 }

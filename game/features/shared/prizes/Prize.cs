@@ -79,7 +79,8 @@ public abstract class Prize(CommonRewardType kind, int amount)
     /// <summary>Changes the balances. It is called once, for an amount above 0, inside the one save of its <see cref="Prizes"/>.</summary>
     protected internal abstract void Book();
 
-    internal void Double()
+    /// <summary>Gives it once more. It then stands for both halves.</summary>
+    internal virtual void Double()
     {
         Book();
         Amount *= 2;

@@ -41,6 +41,15 @@ public sealed class VoucherPrize(int amount, int brand = -1)
         Amount = BrandIds.Count;
     }
 
+    /// <summary>The second half may be of other brands, or none when no more are needed.</summary>
+    internal override void Double()
+    {
+        var first = BrandIds;
+        Book();
+        BrandIds = [.. first, .. BrandIds];
+        Amount = BrandIds.Count;
+    }
+
     protected internal override void Fly(Node? parent, Action landed) =>
         GiftVoucherIconEffect
             .Create(Start, parent, BrandIds, landed, HasGround, Source)

@@ -38,24 +38,30 @@ static class RandomLook
             .Select(_ => game.BrandUnit.GetRandomSuitByRequests(theme))
             .MaxBy(outfit => Harmony(game.ConfigHolder.GetItemHolders(outfit), theme))!;
 
-    /// <summary>Any outfit whose colours go together, or one whose clothes are in colours that plainly do not.</summary>
-    public static List<string> Outfit(GameGLDControl game, bool goesTogether) =>
-        Enumerable
-            .Range(0, Tries)
-            .Select(_ => game.BrandUnit.GetRandomSuitByRequests(null))
-            .First(outfit =>
-            {
-                var pieces = game.ConfigHolder.GetItemHolders(outfit);
-                if (goesTogether)
-                    return LoudColours(pieces) < 2;
-                bool hasCoat = pieces.Exists(static piece =>
-                    piece.CategoryID == CatalogsCategoryID.Coat
-                );
-                pieces.RemoveAll(piece =>
-                    Weight(piece) < 2 || hasCoat && piece.CategoryID == CatalogsCategoryID.Shirt
-                );
-                return LoudColours(pieces) > 1;
-            });
+    /// <summary>Any outfit whose colours go together, or one that clashes. Should none of so many do so, the last one stands in.</summary>
+    public static List<string> Outfit(GameGLDControl game, bool goesTogether)
+    {
+        List<string> outfit = [];
+        for (int i = 0; i < Tries; i++)
+        {
+            outfit = game.BrandUnit.GetRandomSuitByRequests(null);
+            var pieces = game.ConfigHolder.GetItemHolders(outfit);
+            if (goesTogether ? LoudColours(pieces) < 2 : Clashes(pieces))
+                break;
+        }
+        return outfit;
+    }
+
+    /// <summary>The clothes that show are in colours that plainly do not go together. A coat hides the shirt below it.</summary>
+    static bool Clashes(List<KivoDressItemHolder> pieces)
+    {
+        bool hasCoat = pieces.Exists(static piece => piece.CategoryID == CatalogsCategoryID.Coat);
+        return LoudColours(
+                pieces.FindAll(piece =>
+                    Weight(piece) > 1 && !(hasCoat && piece.CategoryID == CatalogsCategoryID.Shirt)
+                )
+            ) > 1;
+    }
 
     /// <summary>Pieces that fit the theme and each other count for a look, clothes most; every loud colour after the first counts against it.</summary>
     static int Harmony(List<KivoDressItemHolder> outfit, List<RequestBean> theme)
