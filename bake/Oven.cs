@@ -175,23 +175,31 @@ public sealed class Oven
                 Interlocked.Increment(ref made);
             return new(key, sound);
         }
-        catch (Exception fault)
+        catch (Exception fault) when (fault is not DiskRefusal)
         {
             content.Report((fault as Fault)?.Place ?? path, fault.Message);
             return new(null, false, fault);
         }
     }
 
-    /// <summary>Other checkouts may read or write the same file meanwhile.</summary>
+    /// <summary>Other checkouts may read or write the same file meanwhile. Throws a <see cref="DiskRefusal"/>, and leaves no part of it.</summary>
     internal static void Write(string path, byte[] bytes)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         string beside = $"{path}.{Environment.ProcessId}.{Environment.CurrentManagedThreadId}";
-        using (var file = File.Create(beside))
+        try
         {
-            file.Write(bytes);
-            Files.Sync(file);
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            using (var file = File.Create(beside))
+            {
+                file.Write(bytes);
+                Files.Sync(file);
+            }
+            File.Move(beside, path, true);
         }
-        File.Move(beside, path, true);
+        catch (Exception fault) when (Files.IsOfDisk(fault))
+        {
+            Files.Try(() => File.Delete(beside));
+            throw new DiskRefusal(fault);
+        }
     }
 }

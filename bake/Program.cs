@@ -13,6 +13,19 @@ static class Program
 
     static int Main(string[] args)
     {
+        try
+        {
+            return Run(args);
+        }
+        catch (Exception fault) when (DiskRefusal.In(fault) is { } refusal)
+        {
+            Console.Error.WriteLine($"the disk refuses a file: {refusal.Message}");
+            return 1;
+        }
+    }
+
+    static int Run(string[] args)
+    {
         var content = new Content(Files.Root);
         if (args.Length > 0 && Command.Find(args[0]) is { } command)
             return Run(command, content, args[1..]);

@@ -202,6 +202,21 @@ public sealed class OvenTests : IDisposable
     }
 
     [Fact]
+    public void A_bake_ends_when_the_disk_refuses_a_file_and_leaves_no_part_of_it()
+    {
+        string cache = Path.Combine(root, "cache");
+        Write("flour", "rye");
+        var oven = new Content(root, cache, [new Kitchen()]).Oven;
+        string place = Baked.File(oven.Key("dough"), cache);
+        Directory.CreateDirectory(place); // so the file finds no place
+        var fault = Assert.ThrowsAny<Exception>(() => oven.Bake(["bread"]));
+        Assert.NotNull(DiskRefusal.In(fault));
+        Assert.Empty(
+            Directory.GetFiles(Path.GetDirectoryName(place)!, $"{Path.GetFileName(place)}.*")
+        );
+    }
+
+    [Fact]
     public void A_change_of_code_reaches_what_is_made_with_it_and_nothing_else()
     {
         foreach (

@@ -109,10 +109,12 @@ public sealed class PhotoTests
     }
 
     [Fact]
-    public void A_photo_that_the_disk_refuses_is_not_written()
+    public void The_player_is_told_of_a_photo_that_the_disk_refuses()
     {
         using var run = new Run();
+        run.Boot();
         Directory.CreateDirectory(KVShot.GetTexturePersistentDataPath("taken"));
         Assert.False(new PhotoFile(new(2, 2), null, "taken").IsWritten);
+        Assert.NotNull(run.Host.World.First<KivoToast>());
     }
 }

@@ -44,23 +44,29 @@ public sealed class GameGLDFestivalUnit : GameGLDControlUnitBase
     }
 
     /// <summary>
-    /// Each career has its festival once. It begins on the morning after she has reached its level, and waits for who stays away.
+    /// Each career has its festival once. It begins on the morning after she has reached its level, and waits for who stays away. Once she has
+    /// taken part it keeps its days, whatever the clock says meanwhile: when that is put right, the festival goes on.
     /// </summary>
     public void Plan()
     {
         GameGlobalData.FestivalCalenderStartDateTime =
             Data.FirstDay == default ? GameGlobalData.FirstFestival : Data.FirstDay;
-        if (Data.FirstDay == GameGlobalData.FirstFestival || !IsReachFestivalLevel())
+        if (GameGlobalData.IsFestival && FestivalExchangeShowed) // on a clock that was ahead; she earns its currency again
+        {
+            FestivalExchangeShowed = false;
+            Owner.SaveState2();
+        }
+        if (
+            Data.FirstDay == GameGlobalData.FirstFestival
+            || HasTakenPart
+            || !IsReachFestivalLevel()
+        )
             return;
         var tomorrow = GameGlobalData.Now.Date.AddDays(1);
         bool isOver = GameGlobalData.Now.Ticks > GameGlobalData.FestivalEndDate;
-        if (isOver && HasTakenPart)
-            GameGlobalData.FestivalCalenderStartDateTime = GameGlobalData.FirstFestival; // for good, wherever the clock goes
-        else if (isOver || GameGlobalData.FestivalCalenderStartDateTime > tomorrow) // the clock was put back
-            GameGlobalData.FestivalCalenderStartDateTime = tomorrow;
-        if (Data.FirstDay == GameGlobalData.FestivalCalenderStartDateTime)
+        if (!isOver && GameGlobalData.FestivalCalenderStartDateTime <= tomorrow)
             return;
-        Data.FirstDay = GameGlobalData.FestivalCalenderStartDateTime;
+        Data.FirstDay = GameGlobalData.FestivalCalenderStartDateTime = tomorrow; // she stayed away, or the clock was put back
         Owner.SaveState2();
     }
 

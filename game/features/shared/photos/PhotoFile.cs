@@ -25,7 +25,7 @@ public sealed class PhotoFile : IPending
     public bool IsDone =>
         Host.Current.World.RealTime >= due && (writing.IsCompleted || Device.IsDriven);
 
-    /// <summary>False, and logged, when the disk refused. Asking before it is done holds up the frame.</summary>
+    /// <summary>False when the disk refused, and the player is told. Asking before it is done holds up the frame.</summary>
     public bool IsWritten => isWritten ??= Report(writing.Result);
 
     /// <summary>Ends a draft: the record that names the file is saved.</summary>
@@ -43,9 +43,11 @@ public sealed class PhotoFile : IPending
 
     static bool Report(string? fault)
     {
-        if (fault is not null)
-            Log.Error($"a photo could not be stored: {fault}");
-        return fault is null;
+        if (fault is null)
+            return true;
+        Log.Error($"a photo could not be stored: {fault}");
+        KivoNative.ShowPrompt(Language.Get("txt_prompt_info_share_photo_album_failed"));
+        return false;
     }
 
     /// <summary>The answer is what went wrong, or null.</summary>

@@ -10,9 +10,11 @@ sealed class FestivalFeature : HomeFeature
     public static TimeSpan TimeLeft =>
         new DateTime(GameGlobalData.FestivalEndDate) - GameGlobalData.Now;
 
-    /// <summary>It is announced on the eve.</summary>
     public static TimeSpan TimeUntil =>
         new DateTime(GameGlobalData.FestivalStartDate) - GameGlobalData.Now;
+
+    /// <summary>It is announced on the eve. On a clock that is behind, it may be years away.</summary>
+    static bool IsEve => TimeUntil > TimeSpan.Zero && TimeUntil <= TimeSpan.FromDays(1);
 
     /// <summary>The festival runs, and the player's level takes part in it.</summary>
     public static bool IsOn =>
@@ -53,7 +55,7 @@ sealed class FestivalFeature : HomeFeature
 
     static bool PlayFestivalQuest(HomeLoadControl home)
     {
-        if (!IsOn && TimeUntil <= TimeSpan.Zero || GameGlobalData.IsSessionFestivalQuestShowed)
+        if (!IsOn && !IsEve || GameGlobalData.IsSessionFestivalQuestShowed)
             return false;
         GameGlobalData.IsSessionFestivalQuestShowed = true;
         return Greet(home, FestivalQuestPopup.Create());
