@@ -16,13 +16,16 @@ public sealed class Studio
 
     public readonly List<Exhibit> Exhibits = [];
 
+    /// <summary>In a small picture the shadow of an arm would be a stain on the dress.</summary>
+    public bool HasShadows { get; init; } = true;
+
     public void Add(Exhibit exhibit) => Exhibits.Add(exhibit);
 
     public SKBitmap Take(Lens lens, int width, int height)
     {
         var corners = new Corner[Exhibits.Count][];
         Parallel.For(0, corners.Length, i => corners[i] = Exhibits[i].Pose());
-        var shot = new Shot(Exhibits, corners, lens, width * Fine, height * Fine);
+        var shot = new Shot(Exhibits, corners, lens, width * Fine, height * Fine, HasShadows);
         uint[] dots = new uint[width * height];
         Parallel.For(
             0,
@@ -75,13 +78,20 @@ sealed class Shot
     readonly Face[] solid,
         decals;
 
-    public Shot(List<Exhibit> exhibits, Corner[][] corners, Lens lens, int width, int height)
+    public Shot(
+        List<Exhibit> exhibits,
+        Corner[][] corners,
+        Lens lens,
+        int width,
+        int height,
+        bool hasShadows
+    )
     {
         this.exhibits = exhibits;
         this.corners = corners;
         this.lens = lens;
         this.width = width;
-        shadows = new(exhibits, corners);
+        shadows = new(hasShadows ? exhibits : [], corners);
         var view = lens.View;
         float scale = lens.Scale(height);
         var points = new Vector3[corners.Length][];

@@ -54,7 +54,32 @@ sealed record Portrait(string Pose, Lens Lens, int Width, int Height)
         var studio = room.Show(who, who.Dress, Pose, mood: who.Face.Mood);
         var eyes = studio.Exhibits.First(e => e.Mesh.Name == "EyeBall").Pose();
         var middle = new Vector3(eyes.Average(c => c.Place.X), eyes.Average(c => c.Place.Y), 0);
-        return studio.Png(new(Lens.Eye + middle, Lens.Target + middle, Lens.Angle), Width, Height);
+        return studio.Png(
+            Above(new(Lens.Eye + middle, Lens.Target + middle, Lens.Angle), studio),
+            Width,
+            Height
+        );
+    }
+
+    /// <summary>The same lens, which sees more above where it would cut off a bun or an afro.</summary>
+    static Lens Above(Lens lens, Studio studio)
+    {
+        const float air = 0.008f;
+        float far = Vector3.Distance(lens.Eye, lens.Target),
+            half = far * MathF.Tan(float.DegreesToRadians(lens.Angle / 2)),
+            top = studio
+                .Exhibits.Where(static e => e.Mesh.Name is "Hair" or "Curls")
+                .SelectMany(static e => e.Pose())
+                .Select(static c => c.Place.Y)
+                .DefaultIfEmpty()
+                .Max(),
+            missing = MathF.Max(0, top + air - lens.Target.Y - half) / 2;
+        var up = new Vector3(0, missing, 0);
+        return new(
+            lens.Eye + up,
+            lens.Target + up,
+            2 * float.RadiansToDegrees(MathF.Atan((half + missing) / far))
+        );
     }
 }
 

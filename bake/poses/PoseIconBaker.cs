@@ -9,6 +9,9 @@ sealed partial class PoseIconBaker : Baker
     const int Pairs = 6,
         Height = 192;
 
+    /// <summary>So wide is a button: somebody who is near reaches its edges.</summary>
+    const int Cell = 184;
+
     /// <summary>The share of its clip at which a pose has come to stand.</summary>
     const float Moment = .25f;
 
@@ -35,7 +38,11 @@ sealed partial class PoseIconBaker : Baker
         foreach (
             string clip in MotionBaker.Read(content).Clips.Keys.Where(c => Chosen().IsMatch(c))
         )
-            yield return Icon(clip, Height * 3 / 4, [(first, clip, 0)]);
+            yield return Icon(
+                clip,
+                room.Movement(clip).Props.Count > 0 ? Cell : Height * 3 / 4,
+                [(first, clip, 0)]
+            );
         for (int pair = 1; pair <= Pairs; pair++)
             yield return Icon(
                 $"double_date_pose{pair:D2}",
@@ -61,7 +68,10 @@ sealed partial class PoseIconBaker : Baker
 
     static byte[] Take(Showroom room, (Person Who, string Clip, float X)[] models, int width)
     {
-        var studio = new Studio();
+        var studio = new Studio
+        {
+            HasShadows = models.All(m => room.Movement(m.Clip).Props.Count == 0),
+        };
         var lens = Whole;
         foreach (var (who, clip, x) in models)
         {

@@ -226,6 +226,33 @@ public class ClothesTests
         return left;
     }
 
+    [Fact]
+    public void A_necklace_lies_on_the_bare_shoulder_beside_a_dress()
+    {
+        var figure = Trunk();
+        MeshFile dress = Tailored("glam_dress_004_001"),
+            necklace = Tailored("necklace_001_001");
+        var fitted = Hemline.Dressing.Fit(figure, [dress, necklace]);
+        var body = figure.Meshes.Find(m => m.Name == "Body")!;
+        var skin = new ClothGrip(new("Skin", fitted[body].Vertices, body.Triangles));
+        var cloth = Garment.Of(dress);
+        Vector3[] chain =
+        [
+            .. fitted[necklace.Meshes[0]]
+                .Vertices.Select(v => v.Place - v.Tangent)
+                .Where(at => MathF.Abs(at.X) > 0.04f && cloth.Kept(at) < -0.015f),
+        ];
+        Assert.NotEmpty(chain);
+        Assert.All(
+            chain,
+            at =>
+            {
+                cloth.Distance(at, out var outwards);
+                Assert.True(skin.Crosses(at, at - 0.004f * outwards), $"it floats at {at}");
+            }
+        );
+    }
+
     [Theory]
     [InlineData("dance_skirt_001_001", "knit_shirt_001_001")]
     [InlineData("party_skirt_004_001", "swag_shirt_007_001")]

@@ -150,6 +150,13 @@ public static class Dressing
         );
         var own = figure.Meshes.ConvertAll(mesh => new Fitted(mesh));
         Parallel.ForEach(own, fit => FitOwn(fit, worn, covers, cloths, neck, crotch));
+        if (own.Find(static fit => fit.Mesh.Name == "Body") is { } body)
+            foreach (
+                var jewel in clothes
+                    .Where(static one => one.Of.Over)
+                    .GroupBy(one => one.Of, one => one.Fit)
+            )
+                Jewels.Sink([.. jewel], covers, body);
         var fitted = new Dictionary<MeshData, Fitted>();
         foreach (var fit in own.Concat(clothes.Select(one => one.Fit)))
             fitted[fit.Mesh] = fit;

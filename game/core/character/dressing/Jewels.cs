@@ -43,6 +43,80 @@ static class Jewels
         }
     }
 
+    /// <summary>
+    /// Skin gives way to cloth even beside its edge, and what was raised onto the cloth comes down by degrees: a necklace would float on
+    /// bare shoulders.
+    /// </summary>
+    /// <param name="piece">All its meshes, laid onto the clothes.</param>
+    /// <param name="covers">What it is worn with.</param>
+    /// <param name="skin">As it has become below them.</param>
+    public static void Sink(Fitted[] piece, Garment[] covers, Fitted skin)
+    {
+        const float onCloth = -0.003f,
+            beside = -0.013f,
+            above = 0.0004f;
+        var beads = Beads(piece);
+        if (Array.Exists(beads, bead => Garment.IsArm(bead.First))) // a bracelet stays on its cuff
+            return;
+        var bare = Bare(beads, skin);
+        var ways = new Vector3[beads.Length];
+        float[] depths = new float[beads.Length];
+        for (int i = 0; i < beads.Length; i++)
+        {
+            var at = Middle(beads[i].First);
+            if (covers.MaxBy(c => c.Kept(at)) is not { } cover)
+                continue;
+            float share = Garment.Step(onCloth, beside, cover.Kept(at) + beads[i].Height);
+            if (share <= 0)
+                continue;
+            cover.Distance(at, out ways[i]);
+            depths[i] =
+                share * MathF.Max(0, Depth(new(at, -ways[i]), bare) - beads[i].Height - above);
+        }
+        for (int i = 0; i < beads.Length; i++)
+            Move(
+                beads[i],
+                -ways[i] * MathF.Min(depths[i], beads[i].Near.Average(other => depths[other]))
+            );
+    }
+
+    /// <summary>Three corners each of the bare skin that it may lie on.</summary>
+    static List<Vector3> Bare(Bead[] beads, Fitted skin)
+    {
+        var reach = new Vector3(0.04f);
+        Vector3 low = new(float.PositiveInfinity),
+            high = new(float.NegativeInfinity);
+        foreach (var bead in beads)
+        {
+            var at = Middle(bead.First);
+            (low, high) = (Vector3.Min(low, at - reach), Vector3.Max(high, at + reach));
+        }
+        var bare = new List<Vector3>();
+        int[] corners = skin.Mesh.Triangles;
+        for (int i = 0; i < corners.Length; i += 3)
+        {
+            var at = skin.Vertices[corners[i]].Place;
+            if (!skin.Hidden[i / 3] && Vector3.Clamp(at, low, high) == at)
+                bare.AddRange([
+                    at,
+                    skin.Vertices[corners[i + 1]].Place,
+                    skin.Vertices[corners[i + 2]].Place,
+                ]);
+        }
+        return bare;
+    }
+
+    /// <summary>How far off the skin is on this way; 0 where there is none near.</summary>
+    static float Depth(Ray way, List<Vector3> skin)
+    {
+        const float deepest = 0.03f;
+        float depth = deepest;
+        for (int i = 0; i < skin.Count; i += 3)
+            if (way.Meets(skin[i], skin[i + 1], skin[i + 2], out float far, out _))
+                depth = MathF.Min(depth, far);
+        return depth < deepest ? depth : 0;
+    }
+
     static Bead[] Beads(Fitted[] piece)
     {
         const float near = 0.03f;
