@@ -63,7 +63,11 @@ public sealed class SelfiePhotoControl : SelfieStage, IBackButtonListener
 
     public bool HandleBackButtonPress()
     {
-        if (GLDControl.gldStateModel.IsSelfieTracked && Shutter.m_Leftphotos > 0)
+        if (
+            GLDControl.gldStateModel.IsSelfieTracked
+            && Shutter.m_Leftphotos > 0
+            && SecondPress.Confirms("dressing_leave")
+        )
             Finish(false);
         return true;
     }

@@ -96,7 +96,7 @@ public abstract class StyleRunControl : GameView
     /// <summary>The run stays paid for, and begins anew at the next visit. One that is over stays for its prizes.</summary>
     protected void OnCloseBtnClick()
     {
-        if (!run.IsOver)
+        if (!run.IsOver && run.ConfirmsLeaving())
             KivoMainController.EnterScene(KivoSceneID.CoverPage);
     }
 }

@@ -70,6 +70,10 @@ public abstract class StyleRunData
         IsGameWon = CompleteAmount >= TotalAmount;
     }
 
+    /// <summary>Whoever leaves a run in its middle loses the outfits that she has finished, so she is asked.</summary>
+    public bool ConfirmsLeaving() =>
+        IsOver || CompleteAmount == 0 || SecondPress.Confirms("timed_leave");
+
     /// <summary>Forgets the first attempt.</summary>
     public virtual void Reset()
     {

@@ -96,6 +96,12 @@ public abstract class StyleRunSceneManager : GameGenericSceneBase
             StartRoutine(KivoWait.WaitForFrame(1, EnterNextScene));
     }
 
+    protected override void OnBackButtonClick()
+    {
+        if (run.ConfirmsLeaving())
+            base.OnBackButtonClick();
+    }
+
     void UpdateUi()
     {
         debugRoot.Active = GameGlobalData.IsDebugUiVisible;
