@@ -11,7 +11,10 @@ public sealed class BrandLesson : CatalogsLesson
         base.OnCreated();
         DDNA.TutorialStep("BrandUnlock", 1, "BrandUnlock_tutorial_start");
         Lessons.ChangeUnlockState(UnlockFistFlowStep.None, save: true);
-        CatalogsGuideUnlock.Load(isColour: false);
+        CatalogsGuideUnlock.Load(
+            isColour: false,
+            isOwned: GLDControl.BrandUnit.IsUnlockDressId(Piece)
+        );
         Point(Target);
     }
 

@@ -40,9 +40,11 @@ public sealed class CatalogsGuide : GuideOverlay
 /// <summary>The overlay of the lessons about brands and about colours. A step past its last one ends it.</summary>
 public sealed class CatalogsGuideUnlock : GuideOverlay
 {
-    public static CatalogsGuideUnlock Load(bool isColour) =>
+    public static CatalogsGuideUnlock Load(bool isColour, bool isOwned = false) =>
         Load<CatalogsGuideUnlock>(
-            isColour ? "Prefab_CatalogsColorGuide" : "Prefab_CatalogsUnlockGuide"
+            isColour ? "Prefab_CatalogsColorGuide"
+            : isOwned ? "Prefab_CatalogsOwnedGuide"
+            : "Prefab_CatalogsUnlockGuide"
         );
 
     protected override void AddListeners() => Listen(CatalogsData?.GuideNextSignal, NextStep);

@@ -47,7 +47,7 @@ public sealed class CatalogsStage : GameView, IDrag
                 new(0, GameGlobalData.isPad ? 1.31f : 1.25f, 4.05f),
                 new(7.6f, 180, 0)
             ),
-            [CameraTrans.Head] = (new(0, 1.6f, 1.15f), new(4.7f, 180, 0)),
+            [CameraTrans.Head] = (new(.037f, 1.6f, 1.15f), new(4.7f, 180, 0)), // aside it counts from her head
             [CameraTrans.Bag] = (new(1.3f, 1.15f, 1.78f), new(12, 210, 0)),
             [CameraTrans.Hand] = (new(-.52f, .16f, .77f), new(10, 146, 0)), // seen from her wrist
             [CameraTrans.Default] = (new(0, 1.3f, 4.3f), new(7.6f, 180, 0)),
@@ -110,16 +110,18 @@ public sealed class CatalogsStage : GameView, IDrag
         Tween.Cancel(camera);
         var (place, turn) = Shots[framing];
         if (framing == CameraTrans.Hand)
-            place += Wrist(figure);
+            place += Joint(figure, "RHand");
+        else if (framing == CameraTrans.Head)
+            place.X += Joint(figure, "Head").X; // who stands on one leg has her head aside
         Glide(camera, place, turn);
         Glide(figure, default, default);
     }
 
-    /// <summary>Where the hand with the bracelet is in her pose, seen from where she stands.</summary>
-    static Vector3 Wrist(Node figure) =>
+    /// <summary>Where a joint is in her pose, seen from where she stands.</summary>
+    static Vector3 Joint(Node figure, string bone) =>
         figure.FirstBelow<Bones>() is { } bones
             ? Vector3.Transform(
-                bones.Joint(bones.Index("RHand")),
+                bones.Joint(bones.Index(bone)),
                 bones.Node.ToWorld * figure.FromWorld
             )
             : default;

@@ -51,6 +51,9 @@ public sealed class GameSheltSceneManager : GameGenericSceneBase
         if (GLDControl.BrandUnit.IsHaveNewBrand())
             sceneName += "_new";
         DDNA.SceneEntered(sceneName);
+        // The button at home says that there is something new, and it may hang far to the right.
+        if (items.Find(item => GLDControl.BrandUnit.IsNewBrand(item.Brand.brandId)) is { } found)
+            ScrollTo(found.Node);
     }
 
     protected override void PlayEnd()
