@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>Films one figure, and nothing round it, into a canvas. The figure moves to a layer that no other camera sees.</summary>
-public sealed class CharacterFilm : Film
+public class CharacterFilm : Film
 {
     /// <summary>Layer of filmed figures.</summary>
     public const int Layer = 8;

@@ -8,13 +8,28 @@ public sealed class GuideTap : TweenLoop
 {
     const float Press = .25f,
         Spread = .5f,
-        Pause = .35f;
+        Pause = .35f,
+        Beside = 55, // so much of the hand must be in sight to the right of its finger, and below it
+        Below = 88;
 
     [Bind]
     Node hand = null!;
 
     [Bind]
     Node ring = null!;
+
+    bool isMirrored;
+
+    protected override void OnCreated() => isMirrored = Node.Scale.X < 0;
+
+    /// <summary>Where the window's edge would cut the hand, it comes from the other side.</summary>
+    protected override void OnLateUpdate()
+    {
+        var stage = Stage.Of(World);
+        var finger = Node.ToScreen() / stage.Scale;
+        bool isFromLeft = isMirrored || finger.X + Beside > stage.Width;
+        Node.Scale = new(isFromLeft ? -1 : 1, finger.Y < Below ? -1 : 1, 1);
+    }
 
     protected override IEnumerator Loop()
     {

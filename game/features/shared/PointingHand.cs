@@ -12,8 +12,7 @@ public sealed class PointingHand : Component
     const float Inside = 16,
         Outside = 13,
         Rise = .35f,
-        AbovePrice = 34, // a piece's card has its price at its foot
-        Hand = 55; // so much of the hand must be in sight beside its finger
+        AbovePrice = 34; // a piece's card has its price at its foot
 
     Func<Node?> target = null!;
     Vector2 offset;
@@ -54,8 +53,5 @@ public sealed class PointingHand : Component
         hand.MoveBy(new(offset, 0));
         if (node.Get<CatalogsSubItemView>() is not null)
             hand.MoveBy(new(0, AbovePrice, 0));
-        var stage = Stage.Of(World);
-        bool isCut = hand.ToScreen().X / stage.Scale + Hand > stage.Width;
-        hand.Scale = new(isCut ? -1 : 1, 1, 1); // there it comes from the left
     }
 }

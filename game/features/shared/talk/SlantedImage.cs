@@ -3,27 +3,56 @@ using SkiaSharp;
 namespace Hemline;
 
 /// <summary>
-/// A picture that ends at the right in a slanted edge. The edge is a stair that a bar must cover:
+/// An edge that slants from the top to the foot, for what ends there at the right. It is a stair that a bar must cover:
 /// upright clips cost nothing without a graphics card, a slanted one nearly a frame.
 /// </summary>
+static class Slant
+{
+    public const int Stairs = 24;
+
+    public static void Clip(Painter p, int stair, float height, float top, float foot) =>
+        p.Canvas.ClipRect(
+            new SKRect(
+                0,
+                height * stair / Stairs,
+                float.Lerp(top, foot, (stair + .5f) / Stairs),
+                height * (stair + 1) / Stairs
+            ),
+            antialias: false
+        );
+}
+
+/// <summary>A picture that ends at the right in a slanted edge.</summary>
 public sealed class SlantedImage : Image
 {
-    const int Stairs = 24;
-
     /// <summary>From the left, where the edge meets the top and the foot.</summary>
     public float Top,
         Foot;
 
     protected override void Paint(Painter p, float width, float height)
     {
-        for (int i = 0; i < Stairs; i++)
+        for (int stair = 0; stair < Slant.Stairs; stair++)
         {
-            float right = float.Lerp(Top, Foot, (i + .5f) / Stairs);
             p.Canvas.Save();
-            p.Canvas.ClipRect(
-                new SKRect(0, height * i / Stairs, right, height * (i + 1) / Stairs),
-                antialias: false
-            );
+            Slant.Clip(p, stair, height, Top, Foot);
+            base.Paint(p, width, height);
+            p.Canvas.Restore();
+        }
+    }
+}
+
+/// <summary>The same for a filmed figure, whose hands may reach beyond that edge.</summary>
+public sealed class SlantedFilm : CharacterFilm
+{
+    public float Top,
+        Foot;
+
+    protected override void Paint(Painter p, float width, float height)
+    {
+        for (int stair = 0; stair < Slant.Stairs; stair++)
+        {
+            p.Canvas.Save();
+            Slant.Clip(p, stair, height, Top, Foot);
             base.Paint(p, width, height);
             p.Canvas.Restore();
         }

@@ -31,6 +31,7 @@ public class GameTimeLimitSceneManager : GameGenericSceneBase
 
     TimeLimitStyleControl? styleControl;
     TimeLimitCatalogsControl? catalogsControl;
+    TimeLimitShowControl? showControl;
     string ddnaSceneName = "";
     bool opensOnShow;
 
@@ -83,7 +84,7 @@ public class GameTimeLimitSceneManager : GameGenericSceneBase
         {
             sun.Node.Turn = FromTheFront;
             m_Customers.Show("rooms/audience_" + job.Place);
-            Load<TimeLimitShowControl>("Show");
+            showControl = Load<TimeLimitShowControl>("Show");
             return "Show";
         }
         m_Building.Node.Position = BesideTheLineUp;
@@ -124,7 +125,7 @@ public class GameTimeLimitSceneManager : GameGenericSceneBase
     {
         if (catalogsControl is { } dressUp)
             dressUp.OnBackKey();
-        else
+        else if (showControl?.OnBackKey() != true)
             base.OnBackButtonClick();
     }
 

@@ -73,9 +73,20 @@ public sealed class TimeLimitShowControl : GameView
     void TakeFinish()
     {
         catwalk.m_IsTakeFinish = true;
+        m_BtnBack.Active = false;
         m_TakePhotoButton.Node.Destroy();
         SaveCapture();
         Tween.Call(Node, ResultDelay, UpdateContent);
+    }
+
+    /// <summary>Once all photos are taken, the back key waits for the prizes and collects them. False while it leads home.</summary>
+    public bool OnBackKey()
+    {
+        if (m_TakePhotoButton.Live() is { m_Leftphotos: > 0 } || !m_BtnCollect.Interactable)
+            return false;
+        if (m_Root.Active)
+            OnClickShow();
+        return true;
     }
 
     void SaveCapture()
@@ -91,7 +102,6 @@ public sealed class TimeLimitShowControl : GameView
     void UpdateContent()
     {
         camera.Stop();
-        m_BtnBack.Active = false;
         m_Mask.Active = m_Root.Active = true;
         m_PhotoParent.Show(ModuleData.PhotoSprites);
         m_DressParent.Show(prizes, Job.Globes);

@@ -141,7 +141,11 @@ public sealed class FashionTourPopup : FashionTourPopupBase
         Tween.Alpha(fresh.CanvasGrop, 1, FadeSeconds);
     }
 
-    void HelpBtnClick() => FashionTourHelpPopup.Create();
+    void HelpBtnClick()
+    {
+        _ = Unit.IsTodayShowHelpPopup(); // what she reads here, home need not show today
+        FashionTourHelpPopup.Create();
+    }
 
     void OnBrandClick()
     {
