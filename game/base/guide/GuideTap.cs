@@ -28,7 +28,9 @@ public sealed class GuideTap : TweenLoop
         var stage = Stage.Of(World);
         var finger = Node.ToScreen() / stage.Scale;
         bool isFromLeft = isMirrored || finger.X + Beside > stage.Width;
-        Node.Scale = new(isFromLeft ? -1 : 1, finger.Y < Below ? -1 : 1, 1);
+        Node.Scale =
+            Vector3.Abs(Node.Scale)
+            * new Vector3(isFromLeft ? -1 : 1, finger.Y < Below ? -1 : 1, 1);
     }
 
     protected override IEnumerator Loop()

@@ -220,6 +220,19 @@ public sealed class PopupBaseTests : IDisposable
         Assert.Equal(3, arrivals);
     }
 
+    [Fact]
+    public void The_pointing_hand_turns_at_the_edge_and_keeps_its_size()
+    {
+        var guide = KVGuideManager.Create(KivoMainController.Canvas_UI);
+        foreach (var (x, scale) in new[] { (0, .7f), (99, -.7f), (0, .7f) })
+        {
+            guide.ShowHandClick(new(x, 0, 0));
+            guide.m_HandClick.Scale = new(.7f);
+            run.Step(2);
+            Assert.Equal(scale, guide.m_HandClick.Scale.X, .001f);
+        }
+    }
+
     sealed class Drawer : Component, IBackButtonOwner
     {
         public bool IsShowed { get; private set; } = true;
