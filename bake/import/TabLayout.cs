@@ -37,7 +37,7 @@ sealed class TabLayout
 
     void Add(Field field)
     {
-        if (Columns.Contains(field.Column))
+        if (fields.Exists(above => above.Column == field.Column))
             throw new FormatException($"{field.Column} stands above already");
         fields.Add(field);
     }

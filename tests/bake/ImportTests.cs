@@ -169,6 +169,16 @@ public sealed partial class ImportTests : IDisposable
         Assert.EndsWith("Tables - iap.csv", Assert.Single(spreadsheet.Unread));
     }
 
+    [Theory]
+    [InlineData("level")]
+    [InlineData("used")]
+    public void A_column_stands_on_its_tab_once(string column)
+    {
+        Write("tables/tabs.txt", $"cash_rv\n  0 {column}\n  1 {column}\n");
+        var fault = Assert.Throws<Fault>(() => Tabs.All(new(root)).ToList());
+        Assert.Contains($"{column} stands above already", fault.Message);
+    }
+
     static string Csv(string[][] rows) =>
         string.Join('\n', rows.Select(row => string.Join(',', row.Select(Engine.Csv.Cell))));
 }
