@@ -79,16 +79,7 @@ public sealed class DressTreeBaker : Baker
         foreach (var (name, make) in files)
             yield return new(
                 Folder + name,
-                [
-                    items,
-                    brands,
-                    men,
-                    people,
-                    outfits,
-                    string.Join(' ', categories),
-                    string.Join(' ', hair),
-                    Hemline.MakeupData.HairStyles.ToString(),
-                ],
+                [items, brands, men, people, outfits, string.Join(' ', hair)],
                 () => System.Text.Encoding.UTF8.GetBytes(Json.Write(make()))
             )
             {

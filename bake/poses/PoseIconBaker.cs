@@ -53,12 +53,7 @@ sealed partial class PoseIconBaker : Baker
         Job Icon(string name, int width, (Person Who, string Clip, float X)[] models) =>
             new(
                 name + ".png",
-                [
-                    .. models.SelectMany(m =>
-                        room.Movement(m.Clip).Inputs.Append(m.Who.ToString())
-                    ),
-                    $"{Hemline.GameGlobalData.IsWholeSelfie(name)}",
-                ],
+                [.. models.SelectMany(m => room.Movement(m.Clip).Inputs.Append(m.Who.ToString()))],
                 () => Take(room, models, width)
             )
             {
