@@ -55,9 +55,9 @@ static class Jewels
         const float onCloth = -0.003f,
             beside = -0.013f,
             above = 0.0004f;
-        var beads = Beads(piece);
-        if (Array.Exists(beads, bead => Garment.IsArm(bead.First))) // a bracelet stays on its cuff
+        if (Garment.IsArm(piece[0].Vertices[0])) // a bracelet stays on its cuff
             return;
+        var beads = Beads(piece);
         var bare = Bare(beads, skin);
         var ways = new Vector3[beads.Length];
         float[] depths = new float[beads.Length];

@@ -48,8 +48,8 @@ public sealed class StoreGemEnergyBoost : StoreRow
 
     void Boost(int price)
     {
-        var sale = new StoreSale([]) { Price = price };
-        if (!sale.Conclude(RaiseCap))
+        var sale = new StoreSale([new EnergyCapPrize(Step)]) { Price = price };
+        if (!sale.Conclude())
             return;
         DDNA.Transaction(
             new(true, sale.Spent, null, "Energy_MaxEnergy"),
@@ -59,11 +59,5 @@ public sealed class StoreGemEnergyBoost : StoreRow
             )
         );
         GiftEnergyIconEffect.CreateBoostMax(Step, default, Node, () => this.Live()?.InitState());
-    }
-
-    void RaiseCap()
-    {
-        Energy.UpdateEnergy(); // the time spent at the old cap gave nothing
-        Energy.AddMaxEnergy(Step, save: true);
     }
 }
