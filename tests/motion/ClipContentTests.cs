@@ -33,7 +33,7 @@ public class ClipContentTests
                 "OotdPhoneAnimator",
                 $"takePhone ootd_employee {Listening} startEnd chicken endPhone"
             },
-            { "SelectRoleAnimator", "standby event02_pose01" },
+            { "SelectRoleAnimator", "standby event02_pose01 pose04" },
             { "CoverDesignDressAnimator", "standby02 walk2" },
             {
                 "design_shot_animator",

@@ -117,7 +117,8 @@ public sealed class GameSelectRoleItemView : GameView, IDrag
     {
         if (this.role is not { } role)
             return;
-        role.Animation.Play("event02_pose01");
+        // She holds out an arm. In a narrow window the next card would cut it, so there she lays a hand on her heart.
+        role.Animation.Play(GameGlobalData.isPad ? "pose04" : "event02_pose01");
         role.Dress.ResetClothComponent();
         PlayOnCreateParticleCreate.Create(m_SelectImage, default, "Particle_boom_star_001");
         PlayOnCreateParticleCreate.Create(role.Node, default, "DressParticlesystem_Trailing");
