@@ -162,7 +162,10 @@ public sealed class Flow
 
     /// <summary>The closed volume.</summary>
     /// <param name="columns">Where its columns lie.</param>
-    /// <param name="light">Of a place, and how much of its strands are there: 1 all, 0 none.</param>
+    /// <param name="look">The light of a place, and how much of its strands are there: 1 all, 0 none.</param>
+    /// <param name="lift">How far it lies outside of the ways.</param>
+    /// <param name="tips">The share of that which is left at their tips.</param>
+    /// <param name="lit">How all of it lies for the light, if not as it does.</param>
     public void Volume(
         HairMesh hair,
         float[] columns,
@@ -170,7 +173,9 @@ public sealed class Flow
         float repeats,
         Func<float, float, (float Light, float Thick)> look,
         float lift = 0,
-        float error = 0.0007f
+        float error = 0.0007f,
+        float tips = 1,
+        (Vector3 Normal, Vector3 Along)? lit = null
     )
     {
         var points = new Vector3[columns.Length, rows.Length];
@@ -187,9 +192,10 @@ public sealed class Flow
             var (light, thick) = look(g, t);
             hair.Strands.Add(
                 hair.Corner(
-                    at + normal * lift,
-                    Vector3.Normalize(normal + 0.5f * Vector3.Normalize(Outwards(at))),
-                    Along(g, t),
+                    at + normal * (lift * Mix(1, tips, Step(0.85f, 1, t))),
+                    lit?.Normal
+                        ?? Vector3.Normalize(normal + 0.5f * Vector3.Normalize(Outwards(at))),
+                    lit?.Along ?? Along(g, t),
                     new(repeats * g, Mix(0.14f, 0.86f, t)),
                     light,
                     thick: thick

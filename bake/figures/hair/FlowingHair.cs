@@ -39,6 +39,8 @@ public sealed record FlowingHair
     /// <summary>0 for a blunt cut above the shoulders, 1 for tips that thin out over the chest.</summary>
     float Tips => Step(1.50f, 1.42f, Front);
 
+    bool IsBlunt => Tips <= 0.3f;
+
     public void Grow(HairMesh hair)
     {
         hair.Volume = Volume;
@@ -100,14 +102,14 @@ public sealed record FlowingHair
             Seams = IsStraight ? 0.70f : 0.80f,
             Relief = IsStraight ? 1.4f : 0.65f,
             Pointed = Mix(0.20f, 0.30f, Tips),
-            Overlap = Tips > 0.3f ? 0.2f : 0,
+            Overlap = IsBlunt ? 0 : 0.2f,
             Parted =
-                Tips <= 0.3f ? ends
+                IsBlunt ? ends
                 : LiesBefore ? 0.20f
                 : 0.09f,
             Uneven = Mix(0.003f, LiesBefore ? 0.030f : 0.015f, Tips),
             Ends = ends,
-            Lining = () => Line(hair, flow, Tips > 0.3f ? 0.97f : 1 - 0.6f * ends),
+            Lining = () => Line(hair, flow, IsBlunt ? 1 - 0.3f * ends : 0.97f),
             Spread = Finer,
             Crown = 0.20f,
             Smooth = 0.18f,
@@ -127,14 +129,14 @@ public sealed record FlowingHair
                 Seams = 0.72f,
                 Relief = 0.9f,
                 Pointed = 0.25f,
-                Parted = Tips > 0.3f ? 0.08f : ends,
+                Parted = IsBlunt ? ends : 0.08f,
                 Smooth = 0.24f,
                 // calm, and deep enough to stay inside of every turn
                 Lining = () =>
                     Line(
                         hair,
                         (this with { Spiral = 0, Wave = 0 }).Ways(hair),
-                        Tips > 0.3f ? 0.92f : 1 - 0.6f * ends,
+                        IsBlunt ? 1 - 0.3f * ends : 0.92f,
                         Max(Wave, Spiral)
                     ),
             };
@@ -150,12 +152,18 @@ public sealed record FlowingHair
         return Mix(1, 0.75f, Step(-0.002f, 0.008f, deep));
     }
 
-    /// <summary>Dark hair between the locks, and from the front behind the neck.</summary>
+    /// <summary>
+    /// Dark hair between the locks, and from the front behind the neck. From behind and aside, one sees the far inside of a blunt cut below its near
+    /// end: so there it reaches down to the tips, and takes its light as those at the nape do. Else it would be a dark step.
+    /// </summary>
     /// <param name="deep">So much further inside it lies.</param>
     void Line(HairMesh hair, Flow flow, float end, float deep = 0)
     {
         // a white collar would shine through long hair beside the face too
-        float aside = deep > 0 ? 0.08f : Mix(0.12f, 0.04f, Tips);
+        float aside =
+            IsBlunt ? 0.025f
+            : deep > 0 ? 0.08f
+            : Mix(0.12f, 0.04f, Tips);
         flow.Volume(
             hair,
             Flow.Evenly(19, aside, 1 - aside),
@@ -163,8 +171,8 @@ public sealed record FlowingHair
             4,
             (g, t) =>
                 (
-                    deep > 0 ? 0.62f : 0.76f,
-                    Tips <= 0.3f ? 1
+                    deep > 0 && !IsBlunt ? 0.62f : 0.76f,
+                    IsBlunt ? 1
                     // on the shoulder it lies another way than waves do, and would look out beside them
                     : deep > 0
                         ? Step(0.92f, 0.78f, t)
@@ -173,7 +181,11 @@ public sealed record FlowingHair
                 ),
             // it bends round the shoulder in other corners than the locks, and must not come through them
             Mix(-0.0045f, -0.010f, Tips) - 0.8f * deep,
-            0.0016f
+            0.0016f,
+            IsBlunt ? 0.2f : 1,
+            IsBlunt
+                ? (Vector3.Normalize(new(0, -0.7f, -1)), Vector3.Normalize(new(0, -1, 0.7f)))
+                : null
         );
     }
 
