@@ -45,7 +45,7 @@ public static class DeliveryAnimations
     public static KVAnimationData For(KivoRoleEntity role, KVAnimationData step) =>
         HasBag(role) ? oneHanded.GetValueOrDefault(step, step) : step;
 
-    static bool HasBag(KivoRoleEntity role) =>
+    internal static bool HasBag(KivoRoleEntity role) =>
         role
             .Dress.GetAllDressItems()
             .Exists(static worn => worn.ItemHolder.CategoryID == CatalogsCategoryID.Bag);

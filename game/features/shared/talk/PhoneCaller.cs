@@ -20,13 +20,16 @@ public sealed record PhoneCaller(GameRoleID Role, string Name, GameGLDClientBean
     public string Listening => manners[Nature % manners.Length];
 
     /// <summary>
-    /// How the player's character listens to her: not in the same manner, or the two would stand like twins, nor as in the last call.
+    /// How the player's character listens to her: not in the same manner, or the two would stand like twins, nor as in the last call. With
+    /// a bag she lets that arm hang, or the bag would dangle before her chest.
     /// </summary>
-    public string HeardWith(string lately) =>
-        manners
-            .Append("phone-wait")
-            .Where(manner => manner != Listening && manner != lately)
-            .ElementAt(Nature % 2);
+    public string HeardWith(string lately, bool hasBag) =>
+        hasBag
+            ? "phone-calm"
+            : manners
+                .Append("phone-wait")
+                .Where(manner => manner != Listening && manner != lately)
+                .ElementAt(Nature % 2);
 
     /// <summary>What is heard while she speaks.</summary>
     public string Music { get; init; } = GameAudioData.BG_Booking;

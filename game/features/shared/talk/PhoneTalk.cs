@@ -119,7 +119,8 @@ public sealed class PhoneTalk : GameView
         float seconds = caller.PickUp();
         if (kit is not null)
         {
-            employee = new(this, me, kit, manner = from.HeardWith(manner));
+            manner = from.HeardWith(manner, DeliveryAnimations.HasBag(me));
+            employee = new(this, me, kit, manner);
             employee.PickUp();
             mannequin = GameGlobalData.Instance?.MannequinRole.Live()?.Dress.Bones;
             mannequin?.Still = true;

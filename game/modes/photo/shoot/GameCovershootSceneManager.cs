@@ -190,6 +190,13 @@ public sealed class GameCovershootSceneManager : GameGenericSceneBase
     /// <summary>Without her, the shade that the venue keeps for her feet would lie there alone.</summary>
     void HideShade() => venue?.FirstBelow<Blob>()?.Node.Active = false;
 
+    /// <summary>Her shoot does not come again: the likes of its photo and the contest after it are lost.</summary>
+    protected override void OnBackButtonClick()
+    {
+        if (GlobalData.onlyContest || SecondPress.Confirms("shoot_leave"))
+            base.OnBackButtonClick();
+    }
+
     void ReportExit()
     {
         if (!photoSceneShouldExit)
