@@ -113,8 +113,8 @@ public sealed class PhoneTalk : GameView
         yield return Wait.Frames(2); // the camera's first frame in motion is long enough without her
         if (CreateCaller(from) is not { } role || roleControl.CurRole is not { } me)
             yield break;
-        bool isClient = from.Role == GameRoleID.Client;
-        var hers = isClient ? kit ?? PhoneKit.Booking : PhoneKit.Designer;
+        bool isMan = from.Role is GameRoleID.MaleDesigner or GameRoleID.TimeLimitDesigner;
+        var hers = isMan ? PhoneKit.Designer : kit ?? PhoneKit.Booking;
         caller = new(this, role, hers, from.Listening);
         float seconds = caller.PickUp();
         if (kit is not null)

@@ -13,6 +13,13 @@ sealed class ColoringScreens : ModeScreens
     public override CallScript? Script(IMission mission) =>
         CallScript.Event("game_txt_npc_lirroben", ((ColoringBean)mission).ConfigBean?.Dialogs);
 
+    /// <summary>She has a face of her own, though the job's record names the magazine's editor.</summary>
+    public override PhoneCaller Caller(IMission mission, string name) =>
+        new(GameRoleID.FemaleDesigner, name)
+        {
+            Place = StoryPlaces.OfCall(null, mission.MissionID),
+        };
+
     public override void Accept(IMission mission, bool now)
     {
         var coloring = (ColoringBean)mission;
