@@ -404,6 +404,20 @@ public sealed class CareerTests : IDisposable
     }
 
     [Fact]
+    public void An_absence_brings_likes_once_though_the_game_is_killed_after_it()
+    {
+        Restart(minutesAway: 60);
+        Game.RoleProfileUnit.calculateIdleLike();
+        Assert.True(Game.gldStateModel.IsNeedLikePhone);
+        Game.gldStateModel.IsNeedLikePhone = false;
+        Game.SaveState();
+
+        career.Open();
+        Game.RoleProfileUnit.calculateIdleLike();
+        Assert.False(Game.gldStateModel.IsNeedLikePhone);
+    }
+
+    [Fact]
     public void Fifty_days_with_restarts_end_like_fifty_days_in_one_go()
     {
         string Play(bool restarts)

@@ -163,17 +163,21 @@ public sealed class MissionBean : IMission
         ];
 
     /// <summary>What is still bare.</summary>
-    public List<KivoRoleRendererID> CheckSuitMissRendererIds()
+    /// <param name="planned">These count as worn.</param>
+    public List<KivoRoleRendererID> CheckSuitMissRendererIds(
+        params List<CatalogsCategoryID> planned
+    )
     {
+        bool Wears(CatalogsCategoryID category) => Has(category) || planned.Contains(category);
         var bare = new List<KivoRoleRendererID>();
-        if (!Has(CatalogsCategoryID.Dress))
+        if (!Wears(CatalogsCategoryID.Dress))
         {
-            if (!Has(CatalogsCategoryID.Shirt) && !Has(CatalogsCategoryID.Coat))
+            if (!Wears(CatalogsCategoryID.Shirt) && !Wears(CatalogsCategoryID.Coat))
                 bare.Add(KivoRoleRendererID.Body);
-            if (!Has(CatalogsCategoryID.Skirt) && !Has(CatalogsCategoryID.Pants))
+            if (!Wears(CatalogsCategoryID.Skirt) && !Wears(CatalogsCategoryID.Pants))
                 bare.Add(KivoRoleRendererID.Leg);
         }
-        if (!Has(CatalogsCategoryID.Shoes))
+        if (!Wears(CatalogsCategoryID.Shoes))
             bare.Add(KivoRoleRendererID.Foot);
         return bare;
     }

@@ -71,6 +71,8 @@ public sealed partial class GameGLDRoleProfileUnit
         }
         else
             Other.outlineTime += (int)away;
+        // Counted once: a game that is killed leaves no other time for the next start.
+        GLDStateModel.LastActiveTime = GameGlobalData.Now;
         Owner.SaveState();
     }
 }

@@ -29,21 +29,23 @@ public sealed partial class CatalogsControl2 : DressUpScreen
     protected override bool IsLastStep => till.IsLast(Step);
     protected override bool HasChosen => missionBean.GetAllDressIds().Count > 0;
 
+    /// <summary>What the client asks for, and what could fill the gaps that this will leave.</summary>
     protected override List<CatalogsCategoryID> Lacking
     {
         get
         {
-            var bare = Bare;
+            var asked = Step
+                .Wishes.FindAll(static wish => !wish.isMatchFinish)
+                .ConvertAll(static wish => wish.CategoryID);
+            var bare = missionBean.CheckSuitMissRendererIds(asked);
             return
             [
+                .. asked,
                 .. OutfitChoice.Missing(
                     !bare.Contains(KivoRoleRendererID.Body),
                     !bare.Contains(KivoRoleRendererID.Leg),
                     !bare.Contains(KivoRoleRendererID.Foot)
                 ),
-                .. Step
-                    .Wishes.Where(static wish => !wish.isMatchFinish)
-                    .Select(static wish => wish.CategoryID),
             ];
         }
     }

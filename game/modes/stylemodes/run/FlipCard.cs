@@ -108,7 +108,8 @@ public class FlipCard : KivoUINormalButton
     static void FlipX(Node node) => node.Scale.X = -node.Scale.X;
 }
 
-public sealed class PickStyleItem : FlipCard;
+/// <summary>A wrong one costs time, which a double click pays only once.</summary>
+public sealed class PickStyleItem : FlipCard, IUndoes;
 
 /// <summary>This card also shows the brand, which scores like the colour, and names both to developers.</summary>
 public sealed class QuickStyleItem : FlipCard
