@@ -32,7 +32,7 @@ public sealed class CatelogSheltItemView : KivoUINormalButton
         PriceTags.Show(
             price,
             brand.IsForCash() ? "cash brand" : "gem",
-            brand.UnlockPrice.ToString()
+            Figures.Plain(brand.UnlockPrice)
         );
         UpdateUnlockUi(false);
     }
