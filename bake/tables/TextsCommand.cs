@@ -61,7 +61,7 @@ sealed partial class TextsCommand : Command
     static IEnumerable<string> English(string text, string original) =>
         text != original ? Runs(text).Intersect(Runs(original))
         : IsName(text) ? []
-        : [text];
+        : [text.Trim()];
 
     /// <summary>All parts of that many words. Single letters do not count, nor does a word that is said again: "no, no, no" is the same elsewhere.</summary>
     static IEnumerable<string> Runs(string text)

@@ -5,7 +5,7 @@ namespace Engine;
 
 /// <summary>
 /// Text. As large as its words by default; in a given width it wraps, and where it still does not fit it shrinks, as far as <see cref="Least"/>.
-/// No word is ever cut while shrinking helps.
+/// No word is ever cut while shrinking helps. Centred lines are about equally long.
 /// </summary>
 public class Label : Graphic, IMeasured, IWorded
 {
@@ -230,6 +230,8 @@ public class Label : Graphic, IMeasured, IWorded
         laidFor = wanted;
         width = MathF.Max(1, width - IconRoom);
         ShownSize = Fit(text, width + Tolerance, height, lines);
+        if (Align == .5f)
+            text.Even(lines);
         ShownWidth = 0;
         foreach (var line in lines)
             ShownWidth = MathF.Max(ShownWidth, line.Width * ShownSize);

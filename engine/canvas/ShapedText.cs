@@ -175,6 +175,27 @@ sealed class ShapedText
 
     float PlaceOf(int letter) => letter < letters.Count ? letters[letter].At : Width;
 
+    /// <summary>Makes lines about equally long, so that no word is left alone on the last one. Their number stays.</summary>
+    public void Even(List<Line> lines)
+    {
+        if (isEastern || lines.Count < 2)
+            return; // those lines end where a phrase does
+        int count = lines.Count;
+        float most = 0;
+        foreach (var line in lines)
+            most = MathF.Max(most, line.Width);
+        float least = most / 2;
+        for (int i = 0; i < 6; i++)
+        {
+            float limit = (least + most) / 2;
+            if (Break(limit, lines) && lines.Count == count)
+                most = limit;
+            else
+                least = limit;
+        }
+        Break(most, lines);
+    }
+
     /// <summary>Lines no wider than the limit, for a size of 1. False when a word had to be cut.</summary>
     public bool Break(float limit, List<Line> lines)
     {

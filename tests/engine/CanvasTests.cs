@@ -62,6 +62,19 @@ public class CanvasTests
         );
     }
 
+    [Fact]
+    public void Centred_text_leaves_no_word_alone()
+    {
+        var label = Add<Label>(canvas, width: 255);
+        label.Value = "The models are waiting. Dress one after the other.";
+        label.Size = 22;
+        int lines = label.LineCount;
+        Assert.Equal("other.", label.Value[label.FirstLetter(lines - 1)..]);
+        label.Align = .5f;
+        Assert.Equal(lines, label.LineCount);
+        Assert.Equal("after the other.", label.Value[label.FirstLetter(lines - 1)..]);
+    }
+
     [Theory]
     [InlineData("Collect", 200, 24, 1)]
     [InlineData("Unwiderruflich löschen", 200, 19.2f, 2)] // first smaller, then on two lines

@@ -74,13 +74,15 @@ public sealed class ClientItemView : KivoUINormalButton
         UpdateLayout();
     }
 
-    /// <summary>Ends with a whole word, unless that leaves hardly anything.</summary>
+    /// <summary>Ends with a whole word: the last one that has room or, where that leaves hardly anything, the one after it.</summary>
     string Beginning()
     {
         if (clientDesc.Length <= foldedLength)
             return clientDesc;
         int end = clientDesc.LastIndexOf(' ', foldedLength);
-        return clientDesc[..(end > foldedLength / 2 ? end : foldedLength)];
+        if (end <= foldedLength / 2)
+            end = clientDesc.IndexOf(' ', foldedLength);
+        return clientDesc[..(end > 0 ? end : foldedLength)]; // some languages write without blanks
     }
 
     void UpdateLayout()

@@ -38,7 +38,7 @@ public sealed class FashionTourProgressItemControl : Component
                 _ => prize.Picture,
             }
         );
-        count.Value = $"{prize.Amount}";
+        count.Value = Figures.Plain(prize.Amount);
     }
 
     public void ChangeState(FashionTourProgressItemState state)
