@@ -9,7 +9,7 @@ public sealed class GuideTap : TweenLoop
     const float Press = .25f,
         Spread = .5f,
         Pause = .35f,
-        Beside = 65, // so much of the hand must be in sight to the right of its finger, and below it
+        Beside = 70, // so much of the hand must be in sight to the right of its finger, and below it
         Below = 88;
 
     [Bind]
