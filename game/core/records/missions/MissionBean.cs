@@ -163,12 +163,17 @@ public sealed class MissionBean : IMission
         ];
 
     /// <summary>What is still bare.</summary>
-    /// <param name="planned">These count as worn.</param>
+    /// <param name="planned">These count as worn, and what does not go with them is off.</param>
     public List<KivoRoleRendererID> CheckSuitMissRendererIds(
         params List<CatalogsCategoryID> planned
     )
     {
-        bool Wears(CatalogsCategoryID category) => Has(category) || planned.Contains(category);
+        bool Wears(CatalogsCategoryID category) =>
+            planned.Contains(category)
+            || Has(category)
+                && !planned.Exists(other =>
+                    CatalogsDataExtension.IsCatogoryConflict(category, other)
+                );
         var bare = new List<KivoRoleRendererID>();
         if (!Wears(CatalogsCategoryID.Dress))
         {

@@ -50,8 +50,6 @@ public sealed partial class CatalogsControl2 : DressUpScreen
         }
     }
 
-    List<KivoRoleRendererID> Bare => missionBean.CheckSuitMissRendererIds();
-
     protected override (Node, OutfitChoice) Prepare()
     {
         till = new(GLDControl);
@@ -133,7 +131,7 @@ public sealed partial class CatalogsControl2 : DressUpScreen
     protected override void OnRefused()
     {
         base.OnRefused();
-        mannequin.RoleTip(Bare);
+        mannequin.RoleTip(missionBean.CheckSuitMissRendererIds());
         foreach (var chip in m_ClientRequestItemViews)
             chip.ShowTip();
     }

@@ -12,24 +12,27 @@ public sealed record PhoneCaller(GameRoleID Role, string Name, GameGLDClientBean
         init;
     }
 
-    static readonly string[] manners = ["phone02", "phone-heart", "phone-calm"];
+    /// <summary>The arm without the phone hangs.</summary>
+    public const string Calm = "phone-calm";
+
+    static readonly string[] manners = ["phone02", "phone-heart", Calm];
 
     int Nature => (Look?.ClientID ?? $"{Role}").Sum(letter => letter);
 
     /// <summary>How she stands while she listens: each caller has a manner of her own, and keeps it.</summary>
     public string Listening => manners[Nature % manners.Length];
 
+    /// <summary>The same beside somebody calm: the two would stand like twins.</summary>
+    public string ListeningToCalm => Listening == Calm ? manners[0] : Listening;
+
     /// <summary>
-    /// How the player's character listens to her: not in the same manner, or the two would stand like twins, nor as in the last call. With
-    /// a bag she lets that arm hang, or the bag would dangle before her chest.
+    /// How the player's character listens to her: not in the same manner, or the two would stand like twins, nor as in the last call.
     /// </summary>
-    public string HeardWith(string lately, bool hasBag) =>
-        hasBag
-            ? "phone-calm"
-            : manners
-                .Append("phone-wait")
-                .Where(manner => manner != Listening && manner != lately)
-                .ElementAt(Nature % 2);
+    public string HeardWith(string lately) =>
+        manners
+            .Append("phone-wait")
+            .Where(manner => manner != Listening && manner != lately)
+            .ElementAt(Nature % 2);
 
     /// <summary>What is heard while she speaks.</summary>
     public string Music { get; init; } = GameAudioData.BG_Booking;

@@ -105,7 +105,7 @@ public sealed class PhoneTalk : GameView
     }
 
     /// <summary>Both lift their phones, and the caller's half slides in. It ends when she has hers at her ear.</summary>
-    /// <param name="kit">How the player's character phones, and a client too. Without one only the caller does.</param>
+    /// <param name="kit">How the player's character phones, and any woman who calls. Without one only the caller does.</param>
     public IEnumerator PickUp(PhoneCaller from, PhoneKit? kit)
     {
         who = from;
@@ -115,12 +115,14 @@ public sealed class PhoneTalk : GameView
             yield break;
         bool isMan = from.Role is GameRoleID.MaleDesigner or GameRoleID.TimeLimitDesigner;
         var hers = isMan ? PhoneKit.Designer : kit ?? PhoneKit.Booking;
-        caller = new(this, role, hers, from.Listening);
+        bool hasBag = kit is not null && DeliveryAnimations.HasBag(me);
+        caller = new(this, role, hers, hasBag ? from.ListeningToCalm : from.Listening);
         float seconds = caller.PickUp();
         if (kit is not null)
         {
-            manner = from.HeardWith(manner, DeliveryAnimations.HasBag(me));
-            employee = new(this, me, kit, manner);
+            manner = hasBag ? PhoneCaller.Calm : from.HeardWith(manner);
+            // a bag would dangle before her chest when she speaks, too
+            employee = new(this, me, hasBag ? kit with { Speaking = manner } : kit, manner);
             employee.PickUp();
             mannequin = GameGlobalData.Instance?.MannequinRole.Live()?.Dress.Bones;
             mannequin?.Still = true;

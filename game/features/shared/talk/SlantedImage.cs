@@ -8,27 +8,18 @@ namespace Hemline;
 /// </summary>
 static class Slant
 {
-    const int Stairs = 24;
+    public const int Stairs = 24;
 
-    /// <param name="paint">Paints the whole picture.</param>
-    public static void Paint(Painter p, float height, float top, float foot, Action paint)
-    {
-        for (int stair = 0; stair < Stairs; stair++)
-        {
-            p.Canvas.Save();
-            p.Canvas.ClipRect(
-                new SKRect(
-                    0,
-                    height * stair / Stairs,
-                    float.Lerp(top, foot, (stair + .5f) / Stairs),
-                    height * (stair + 1) / Stairs
-                ),
-                antialias: false
-            );
-            paint();
-            p.Canvas.Restore();
-        }
-    }
+    public static void Clip(Painter p, int stair, float height, float top, float foot) =>
+        p.Canvas.ClipRect(
+            new SKRect(
+                0,
+                height * stair / Stairs,
+                float.Lerp(top, foot, (stair + .5f) / Stairs),
+                height * (stair + 1) / Stairs
+            ),
+            antialias: false
+        );
 }
 
 /// <summary>A picture that ends at the right in a slanted edge.</summary>
@@ -38,8 +29,16 @@ public sealed class SlantedImage : Image
     public float Top,
         Foot;
 
-    protected override void Paint(Painter p, float width, float height) =>
-        Slant.Paint(p, height, Top, Foot, () => base.Paint(p, width, height));
+    protected override void Paint(Painter p, float width, float height)
+    {
+        for (int stair = 0; stair < Slant.Stairs; stair++)
+        {
+            p.Canvas.Save();
+            Slant.Clip(p, stair, height, Top, Foot);
+            base.Paint(p, width, height);
+            p.Canvas.Restore();
+        }
+    }
 }
 
 /// <summary>The same for a filmed figure, whose hands may reach beyond that edge.</summary>
@@ -48,6 +47,14 @@ public sealed class SlantedFilm : CharacterFilm
     public float Top,
         Foot;
 
-    protected override void Paint(Painter p, float width, float height) =>
-        Slant.Paint(p, height, Top, Foot, () => base.Paint(p, width, height));
+    protected override void Paint(Painter p, float width, float height)
+    {
+        for (int stair = 0; stair < Slant.Stairs; stair++)
+        {
+            p.Canvas.Save();
+            Slant.Clip(p, stair, height, Top, Foot);
+            base.Paint(p, width, height);
+            p.Canvas.Restore();
+        }
+    }
 }

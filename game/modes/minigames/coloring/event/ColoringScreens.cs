@@ -15,10 +15,7 @@ sealed class ColoringScreens : ModeScreens
 
     /// <summary>She has a face of her own, though the job's record names the magazine's editor.</summary>
     public override PhoneCaller Caller(IMission mission, string name) =>
-        new(GameRoleID.FemaleDesigner, name)
-        {
-            Place = StoryPlaces.OfCall(null, mission.MissionID),
-        };
+        new(GameRoleID.FemaleDesigner, name);
 
     public override void Accept(IMission mission, bool now)
     {
