@@ -175,7 +175,7 @@ sealed class ShapedText
 
     float PlaceOf(int letter) => letter < letters.Count ? letters[letter].At : Width;
 
-    /// <summary>Makes lines about equally long, so that no word is left alone on the last one. Their number stays.</summary>
+    /// <summary>Makes lines about equally long, so that no word is left alone on the last one. Their number stays, and so do those that end with a pause.</summary>
     public void Even(List<Line> lines)
     {
         if (isEastern || lines.Count < 2)
@@ -185,6 +185,8 @@ sealed class ShapedText
         foreach (var line in lines)
             most = MathF.Max(most, line.Width);
         float least = most / 2;
+        if (lines[^1].Width > least && lines.SkipLast(1).All(EndsWithPause))
+            return; // no other lines read better
         for (int i = 0; i < 6; i++)
         {
             float limit = (least + most) / 2;
@@ -195,6 +197,11 @@ sealed class ShapedText
         }
         Break(most, lines);
     }
+
+    bool EndsWithPause(Line line) =>
+        line.To > line.From
+        && Text.AsSpan(0, letters[line.To - 1].Index + 1).TrimEnd()
+            is [.., '.' or ',' or ':' or ';' or '!' or '?' or '…' or '—'];
 
     /// <summary>Lines no wider than the limit, for a size of 1. False when a word had to be cut.</summary>
     public bool Break(float limit, List<Line> lines)

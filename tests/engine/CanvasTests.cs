@@ -62,17 +62,34 @@ public class CanvasTests
         );
     }
 
-    [Fact]
-    public void Centred_text_leaves_no_word_alone()
+    [Theory]
+    [InlineData(
+        "The models are waiting. Dress one after the other.",
+        255,
+        "other.",
+        "after the other."
+    )]
+    [InlineData(
+        "This show needs these clothes. Pay once, and they stay in your catalogs.",
+        464,
+        "and they stay in your catalogs.",
+        "and they stay in your catalogs." // the pause before it is the best place
+    )]
+    public void Centred_text_leaves_no_word_alone(
+        string text,
+        float width,
+        string last,
+        string centred
+    )
     {
-        var label = Add<Label>(canvas, width: 255);
-        label.Value = "The models are waiting. Dress one after the other.";
+        var label = Add<Label>(canvas, width: width);
+        label.Value = text;
         label.Size = 22;
         int lines = label.LineCount;
-        Assert.Equal("other.", label.Value[label.FirstLetter(lines - 1)..]);
+        Assert.Equal(last, label.Value[label.FirstLetter(lines - 1)..]);
         label.Align = .5f;
         Assert.Equal(lines, label.LineCount);
-        Assert.Equal("after the other.", label.Value[label.FirstLetter(lines - 1)..]);
+        Assert.Equal(centred, label.Value[label.FirstLetter(lines - 1)..]);
     }
 
     [Theory]
