@@ -35,6 +35,9 @@ sealed class ShapedText
     /// <summary>The fewest that may stand alone in the last line.</summary>
     const int LeastLetters = 3;
 
+    /// <summary>The greatest part of a centred line that the next one may take over.</summary>
+    const float Tail = .4f;
+
     readonly List<Letter> letters = [];
     readonly bool isEastern;
 
@@ -184,7 +187,8 @@ sealed class ShapedText
         float most = 0;
         foreach (var line in lines)
             most = MathF.Max(most, line.Width);
-        float least = most / 2;
+        float room = most,
+            least = most / 2;
         if (lines[^1].Width > least && lines.SkipLast(1).All(EndsWithPause))
             return; // no other lines read better
         for (int i = 0; i < 6; i++)
@@ -196,7 +200,31 @@ sealed class ShapedText
                 least = limit;
         }
         Break(most, lines);
+        for (int i = 1; i < lines.Count; i++)
+            Join(lines, i, room);
     }
+
+    /// <summary>A sentence whose first words stand alone at the end of the line before begins on this one, if it has room.</summary>
+    void Join(List<Line> lines, int row, float room)
+    {
+        var (before, line) = (lines[row - 1], lines[row]);
+        int from = before.To - 1;
+        while (from > before.From && !(letters[from].MayBreak && EndsSentence(from)))
+            from--;
+        if (from <= before.From || line.From > before.To) // a written line break
+            return;
+        float more = PlaceOf(line.From) - PlaceOf(from);
+        if (more > before.Width * Tail || more + line.Width > room)
+            return;
+        int end = from;
+        while (letters[end - 1].Blank)
+            end--;
+        lines[row - 1] = new(before.From, from, PlaceOf(end) - PlaceOf(before.From));
+        lines[row] = new(from, line.To, more + line.Width);
+    }
+
+    bool EndsSentence(int before) =>
+        Text.AsSpan(0, letters[before].Index).TrimEnd() is [.., '.' or '!' or '?'];
 
     bool EndsWithPause(Line line) =>
         line.To > line.From

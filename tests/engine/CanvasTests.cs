@@ -75,6 +75,12 @@ public class CanvasTests
         "and they stay in your catalogs.",
         "and they stay in your catalogs." // the pause before it is the best place
     )]
+    [InlineData(
+        "More stars, more points. The jury's styles count double.",
+        367,
+        "styles count double.",
+        "The jury's styles count double." // a sentence keeps its first words
+    )]
     public void Centred_text_leaves_no_word_alone(
         string text,
         float width,
