@@ -34,6 +34,7 @@ public sealed class CareerSwitch : GameView
             && KivoMainController.sceneSwitchControl.Live() is null;
         if (isStarting) // the start has yet to look at the career, and to choose the tables that its rules go by
             return;
+        GLDControl.FestivalUnit.Plan();
         waiting?.Stop();
         waiting = StartRoutine(GoHome(GLDControl.MissionUnit.RevertCurMissionForGlobalData()));
     }
