@@ -110,7 +110,8 @@ sealed class Tabs
                 Report(row, keys, $"'{key}' stands in an earlier row already");
             row = new(key, place, new(old.Find(key)?.Cells ?? layout.ForNew));
             foreach (var (column, cell) in taken)
-                row.Cells[column] = cell;
+                row.Cells[column] =
+                    cell == "" && RowMaker.IsText(type, column) ? RowMaker.Nothing : cell;
             rows.Add(row);
             if (maker.Make(row, type) is not { } made)
                 continue;
@@ -154,7 +155,7 @@ sealed class Tabs
     }
 
     string Cell(TableSheet.Row row, object made, string column) =>
-        TableSheet.Cell(row, column) is { Length: > 0 } cell ? cell
+        TableSheet.Cell(row, column) is not ("" or RowMaker.Nothing) and var cell ? cell
         : RowMaker.TypeOf(type, column) is null ? ""
         : RowMaker.Text(made, column);
 }

@@ -19,8 +19,8 @@ sealed class RowMaker(
     public const StringSplitOptions Trimmed =
         StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries;
 
-    /// <summary>Keeps an empty text's place in a list.</summary>
-    const string Nothing = "-";
+    /// <summary>Keeps an empty text's place in a list. Alone in a column for texts it says that there are none.</summary>
+    public const string Nothing = "-";
 
     /// <summary>What a piece's stars stand for on the cards of a battle.</summary>
     const int PointsForAStar = 2;
@@ -35,6 +35,9 @@ sealed class RowMaker(
     > textKeys = [];
 
     public static bool HasTexts(Type row) => TextKeys(row).Length > 0;
+
+    public static bool IsText(Type row, string column) =>
+        Array.Exists(TextKeys(row), text => text.Member.Name == column);
 
     static (MemberInfo Member, TextKeyAttribute Text)[] TextKeys(Type row) =>
         textKeys.GetOrAdd(
@@ -71,7 +74,9 @@ sealed class RowMaker(
                 whole = false;
             }
         foreach (var (member, text) in TextKeys(type))
-            if (!Has(member.Name))
+            if (TableSheet.Cell(row, member.Name) == Nothing)
+                Set(made, member, Keys(text, "")); // no text is called so
+            else if (!Has(member.Name))
                 Set(made, member, Keys(text, $"{table}_{row.Key}_{text.Name}".ToLowerInvariant()));
         if (made is MissionConfigBean order && !Has(nameof(order.DeliveryDialogs)))
             AddUsualLines(order);
@@ -79,7 +84,7 @@ sealed class RowMaker(
             piece.OutfitHeart = piece.StyleScores.Sum() / PointsForAStar;
         return whole ? made : null;
 
-        bool Has(string column) => row.Cells.GetValueOrDefault(column, "") != "";
+        bool Has(string column) => TableSheet.Cell(row, column) != "";
     }
 
     /// <summary>What a column holds; null for one that stands for more than one member.</summary>

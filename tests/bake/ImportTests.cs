@@ -1,6 +1,7 @@
 using System.Text;
 using System.Text.RegularExpressions;
 using Bake;
+using Newtonsoft.Json.Linq;
 
 namespace Tests;
 
@@ -143,6 +144,31 @@ public sealed partial class ImportTests : IDisposable
             ["", $"{table}_1_line_2", $"{table}_2_line_1", "own_text"],
             rows![..2].SelectMany(row => row.Dialogs)
         );
+    }
+
+    [Theory]
+    [InlineData("clients", "ClientDescription")]
+    [InlineData("cover_design_text", "Paragraph")]
+    [InlineData("pick_style", "DialogsFinial")]
+    [InlineData("timelimit_reminder", "Dialogs")]
+    public void Texts_that_a_tab_leaves_empty_are_gone_and_stay_so(string table, string column)
+    {
+        string[][] cells = CsvParser2.Parse(tabs[table]);
+        foreach (string[] row in cells[1..])
+        foreach (int cell in Enumerable.Range(0, row.Length).Where(at => cells[0][at] == column))
+            row[cell] = "";
+        string tab = Csv(cells);
+        Import(
+            Copy("tables/tabs.txt", "tables/general.csv", $"tables/{table}.csv"),
+            new() { [table] = tab }
+        );
+        var content = new Content(root);
+        Assert.All(
+            JArray.Parse(Baked(content)[$"gld/{table}.json"]),
+            row => Assert.DoesNotContain("_", row[column]!.ToString())
+        );
+        var exported = Tabs.All(content).SelectMany(static family => family.Write());
+        Assert.Equal(tab, exported.First(written => written.Table == table).Csv.Trim());
     }
 
     [Fact]
