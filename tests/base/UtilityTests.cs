@@ -174,6 +174,8 @@ public class UtilityTests
         var nobodys = run.Application.AssetManager.LoadResource<string>("styles/palette.xml");
         run.Step(60);
         Assert.True(nobodys.IsDone);
+        tasks.Serialize([nobodys, nobodys]).Start(endings.Add); // a resource that was there early still has its turn
+        run.Step(5);
 
         Assert.Equal(
             [
@@ -181,6 +183,7 @@ public class UtilityTests
                 TaskEnding.Timeout,
                 TaskEnding.Cancelled,
                 TaskEnding.Exception,
+                TaskEnding.Done,
                 TaskEnding.Done,
             ],
             endings

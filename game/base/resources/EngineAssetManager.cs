@@ -27,10 +27,17 @@ public sealed class EngineAssetManager(ITaskFactory owner) : NullService, IAsset
         {
             Name = $"ResourceLoader:{name}",
         };
-        owner.GetWaiter(0, 1).Start(_ => loader.Start());
+        owner
+            .GetWaiter(0, 1)
+            .Start(_ =>
+            {
+                if (!loader.IsDone)
+                    loader.Start();
+            });
         return loader;
     }
 
+    /// <summary>It reports at each start, so that it may wait for its turn among other tasks.</summary>
     sealed class ResourceLoader<T>(T? resource) : BaseTask, ITask<T>
     {
         public T? Result => resource;
@@ -39,8 +46,7 @@ public sealed class EngineAssetManager(ITaskFactory owner) : NullService, IAsset
 
         public override ITask Start(float timeout = -1)
         {
-            if (IsDone)
-                return this;
+            State = TaskState.Started;
             StartTime = World.Time;
             InvokeDone(TaskEnding.Done);
             if (resource is not null)
