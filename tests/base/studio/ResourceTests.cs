@@ -185,16 +185,27 @@ public sealed class ResourceTests : IDisposable
         KivoPlatform.StreamingRoot = folder;
         Files.Write(
             ResourceStreamingLocation.GetConfigFullFilePath("google"),
-            """{ "LocationDatas": [ { "Id": "store", "Location": 2 } ] }"""
+            """
+            { "LocationDatas": [
+              { "Id": "store", "Location": 2 }, { "Id": "mall", "Location": 2 }, { "Id": "attic", "Location": 2 }
+            ] }
+            """
         );
         var node = new Node(run.Host.World, run.Host.World.Root);
         var step = node.Add<GameAssetPreInitSample>();
         step._loadingInfo = node.Add<Label>();
+        step._loadingBar = new Node(node.World, node).Add<Tape>();
         bool begins = false;
         step.Done += result => begins = result;
+        HashSet<float> shown = [];
 
         step.Init();
-        run.Until(() => begins);
+        run.Until(() =>
+        {
+            shown.Add(step._loadingBar.Amount);
+            return begins;
+        });
+        Assert.Contains(shown, static amount => amount is > .2f and < 1); // the bar goes on as well
 
         Assert.Contains("0: error [this platform NOT be supported.].", step._loadingInfo.Value);
     }

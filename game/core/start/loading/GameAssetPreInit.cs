@@ -42,7 +42,7 @@ public abstract class AssetPreInit : Component, IApplicationPreInit
         UpdateLoadingProgress(from);
         while (request.MoveNext())
         {
-            if (!request.HasError) // a full tape would contradict what the player reads then
+            if (request.Progress < 1) // a full tape would contradict what the player reads after a failure
                 UpdateLoadingProgress(from + request.Progress * (to - from));
             yield return Wait.FrameEnd;
         }
