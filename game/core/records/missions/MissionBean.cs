@@ -45,6 +45,9 @@ public sealed class MissionBean : IMission
     /// <summary>The salon's picture of painted hair is hers.</summary>
     public bool isHairPainted { get; set; }
 
+    /// <summary>The player has left the salon, and does not come back to it after a restart.</summary>
+    public bool isSalonOver { get; set; }
+
     // These belong to the running delivery only.
 
     [JsonIgnore]

@@ -21,7 +21,7 @@ public sealed partial class MissionDelivery
     {
         yield return talk.Say(clientRole, Text(Line.Fitted), DeliveryAnimations.Agree);
         var before = Look;
-        if (Row.hasHairWish)
+        if (Row.hasHairWish && !curMission.isSalonOver)
             yield return OfferSalon();
         bool isSkipped = !curMission.isHairPainted;
         if (isSkipped)

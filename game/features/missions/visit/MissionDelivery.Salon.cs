@@ -42,6 +42,8 @@ public sealed partial class MissionDelivery
         var salon = DecorationControl.Load();
         while (salon.Live() is not null)
             yield return null;
+        curMission.isSalonOver = true;
+        GLDControl.SaveState();
         mainCameraController.SetGestureEnable = false;
         talk.Filmed = null;
     }
