@@ -83,8 +83,11 @@ public static class Settings
     public static bool SaveNow()
     {
         Save();
-        return file?.Folder != Files.Data || file.Finish();
+        return Finish();
     }
+
+    /// <summary>The same for what was saved so far, and no more than that.</summary>
+    public static bool Finish() => file?.Folder != Files.Data || file.Finish();
 
     static SettingsFile Loaded()
     {

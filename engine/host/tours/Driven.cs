@@ -178,7 +178,9 @@ sealed class Driven
                 host.Step();
             Step(); // what it speaks to is made in the next frame
         }
-        return DeveloperCommands.Run(name, words) ?? Step();
+        string? fault = DeveloperCommands.Run(name, words);
+        Settings.Finish(); // the next line may kill the game
+        return fault ?? Step();
     }
 
     string? Wait(float seconds)
