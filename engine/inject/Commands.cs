@@ -3,24 +3,25 @@ namespace Engine;
 /// <summary>Which commands a signal triggers. They hang on the signal object that the binder gives at the moment of binding.</summary>
 public sealed class Commands(Binder binder)
 {
-    readonly Dictionary<Type, CommandBinding> all = [];
+    readonly Dictionary<(Type, object?), CommandBinding> all = [];
 
-    public CommandBinding Bind<TSignal>()
+    /// <param name="name">Of several signals of this type the one that is bound by this name.</param>
+    public CommandBinding Bind<TSignal>(object? name = null)
         where TSignal : SignalBase
     {
-        Unbind<TSignal>();
-        if (!binder.Has<TSignal>())
-            binder.Bind<TSignal>().Single();
-        return all[typeof(TSignal)] = new(binder, binder.Get<TSignal>());
+        Unbind<TSignal>(name);
+        if (!binder.Has<TSignal>(name))
+            binder.Bind<TSignal>(name).Single();
+        return all[(typeof(TSignal), name)] = new(binder, binder.Get<TSignal>(name));
     }
 
-    public CommandBinding? Find<TSignal>()
-        where TSignal : SignalBase => all.GetValueOrDefault(typeof(TSignal));
+    public CommandBinding? Find<TSignal>(object? name = null)
+        where TSignal : SignalBase => all.GetValueOrDefault((typeof(TSignal), name));
 
-    public void Unbind<TSignal>()
+    public void Unbind<TSignal>(object? name = null)
         where TSignal : SignalBase
     {
-        if (all.Remove(typeof(TSignal), out var binding))
+        if (all.Remove((typeof(TSignal), name), out var binding))
             binding.Detach();
     }
 }

@@ -162,6 +162,11 @@ public class InjectTests
         signal.Dispatch("Cleo");
         Assert.Equal("hello Cleo", steps.Seen[^1]);
         Assert.Equal(3, steps.Seen.Count);
+
+        context.Commands.Bind<NameSignal>("door").To<Waiting>(); // a signal of the same type, with a name of its own
+        context.Binder.Get<NameSignal>("door").Dispatch("Dora");
+        signal.Dispatch("Eve");
+        Assert.Equal(["wait for Dora", "hello Eve"], steps.Seen[3..]);
     }
 
     sealed class Failing : Command

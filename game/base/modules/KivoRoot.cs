@@ -22,9 +22,9 @@ public static class KivoRoot
 
     public static void Unbind<T>(object? name = null) => Context!.Binder.Unbind<T>(name);
 
-    public static CommandBinding BindCommand<TSignal, TCommand>()
+    public static CommandBinding BindCommand<TSignal, TCommand>(object? name = null)
         where TSignal : SignalBase
-        where TCommand : Command => Context!.Commands.Bind<TSignal>().To<TCommand>();
+        where TCommand : Command => Context!.Commands.Bind<TSignal>(name).To<TCommand>();
 }
 
 public static class BinderExtensions
