@@ -68,9 +68,10 @@ public class TextTable(Func<string, string?> source)
 
     protected virtual void OnMissing(string name) => Log.Warning($"no texts in '{name}'", "texts");
 
+    /// <summary>Texts that were not there may have come since.</summary>
     void Begin()
     {
-        if (current == "")
+        if (current == "" || !IsDictionaryLoaded)
             language = language;
     }
 

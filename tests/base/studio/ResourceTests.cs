@@ -216,14 +216,16 @@ public sealed class ResourceTests : IDisposable
         using var run = new Run();
         var source = KivoLocalization.Source;
         KivoLocalization.Forget();
-        KivoLocalization.Source = new Dictionary<string, string>
-        {
-            ["language_en"] = "hello = Hello",
-            ["language_fr"] = "// hello = no\r\nhello = Bonjour = \\n! \r\nnothing",
-        }.GetValueOrDefault;
+        KivoLocalization.Source = static _ => null;
         try
         {
-            Assert.Equal("Bonjour = \n!", Hello("language_fr"));
+            Assert.Equal("hello", Hello("language_fr"));
+            KivoLocalization.Source = new Dictionary<string, string>
+            {
+                ["language_en"] = "hello = Hello",
+                ["language_fr"] = "// hello = no\r\nhello = Bonjour = \\n! \r\nnothing",
+            }.GetValueOrDefault;
+            Assert.Equal("Bonjour = \n!", KivoLocalization.Get("hello")); // they have come meanwhile
             Assert.Equal("Hello", Hello("language_de"));
 
             KivoLocalization.LoadCSV("KEY,language_it\nhello,Buongiorno\nbye,Addio");
