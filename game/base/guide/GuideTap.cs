@@ -18,6 +18,8 @@ public sealed class GuideTap : TweenLoop
     [Bind]
     Node ring = null!;
 
+    public Node TouchPoint => ring;
+
     bool isMirrored;
 
     protected override void OnCreated() => isMirrored = Node.Scale.X < 0;

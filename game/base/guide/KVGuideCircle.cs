@@ -29,14 +29,25 @@ public sealed class KVGuideCircle : Component
 
     public bool ArrowEnable = true;
 
+    Vector3 tipPos;
+    GuideArrowType arrowType;
     Routine? circleRoutine;
 
-    /// <param name="count">How often it blinks; 0: until it is hidden.</param>
+    public void SetTipPosition(Vector3 place, GuideArrowType side = GuideArrowType.Up) =>
+        (tipPos, arrowType) = (place, side);
+
     public void ShowTip(Vector3 place, GuideArrowType side = GuideArrowType.Up, int count = Times)
     {
+        SetTipPosition(place, side);
+        ShowTip(count);
+    }
+
+    /// <param name="count">How often it blinks; 0: until it is hidden.</param>
+    public void ShowTip(int count = Times)
+    {
         HideTip();
-        targetCircle.WorldPosition = place;
-        var (way, turn) = side switch
+        targetCircle.WorldPosition = tipPos;
+        var (way, turn) = arrowType switch
         {
             GuideArrowType.Left => (-Vector3.UnitX, -90),
             GuideArrowType.Right => (Vector3.UnitX, 90),

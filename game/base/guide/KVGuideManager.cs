@@ -112,12 +112,17 @@ public sealed class KVGuideManager : Component
 
     public void SetArrowEnable(bool enable) => circle.ArrowEnable = enable;
 
-    /// <param name="count">How often it blinks; 0: until it is hidden.</param>
+    public void SetTipPosition(Vector3 tipPos, GuideArrowType type = GuideArrowType.Up) =>
+        circle.SetTipPosition(tipPos, type);
+
     public void ShowTip(
         Vector3 tipPos,
         GuideArrowType type = GuideArrowType.Up,
         int count = KVGuideCircle.Times
     ) => circle.ShowTip(tipPos, type, count);
+
+    /// <param name="count">How often it blinks; 0: until it is hidden.</param>
+    public void ShowTip(int count = KVGuideCircle.Times) => circle.ShowTip(count);
 
     public void HideTip() => circle.HideTip();
 
@@ -125,9 +130,13 @@ public sealed class KVGuideManager : Component
 
     public void ShowTouch(Vector3 position) => Show(targetTouch, position);
 
+    /// <summary>Whether a ring spreads from the finger while only a rectangle can be touched.</summary>
+    public bool ToucPpointEnable = true;
+
     /// <summary>Only a rectangle around the mark can be touched.</summary>
     public void ShowTouch(Vector3 position, Vector2 size)
     {
+        targetTouch.Get<GuideTap>()!.TouchPoint.Active = ToucPpointEnable;
         Show(targetTouch, position);
         m_GuideArea.Node.Active = true;
         m_GuideArea.SetArea(position, size);
