@@ -12,7 +12,7 @@ public sealed partial class GameDB
         try
         {
             return Json.Read<List<T>>(
-                    $"[{string.Join(',', file.Texts($"SELECT {Column(table, "data")} FROM {Quoted(table)}"))}]"
+                    $"[{string.Join(',', file.Records(table, nameof(LoadConfig)))}]"
                 ) ?? [];
         }
         catch (Exception fault)

@@ -95,6 +95,7 @@ public sealed partial class GameDB : IGameDB, IDisposable
         {
             if (isClosed)
                 return;
+            Log.Plain("GameDB.Terminate()");
             Stop();
             isClosed = true;
             file.Close();

@@ -28,6 +28,7 @@ public sealed class GameDbInitializer : Module
 
     protected override IEnumerator ModuleInitializer()
     {
+        Note("ModuleInitializer start --------------------------------------------1");
         try
         {
             gameDB = Open();
@@ -47,9 +48,15 @@ public sealed class GameDbInitializer : Module
         }
         Host.Current.Failed += gameDB.Stop;
         Host.Current.Ended += gameDB.Terminate;
+        Host.Current.Paused += OnPaused;
         Settings.Saving += gameDB.Flush;
+        Note("ModuleInitializer end --------------------------------------------2");
         yield break;
     }
+
+    static void Note(string text) => Log.Plain($"{nameof(GameDbInitializer)} - {text}");
+
+    static void OnPaused(bool paused) => Note($"paused: {paused}");
 
     protected override void OnUpdate()
     {
@@ -68,6 +75,7 @@ public sealed class GameDbInitializer : Module
         {
             Host.Current.Failed -= gameDB.Stop;
             Host.Current.Ended -= gameDB.Terminate;
+            Host.Current.Paused -= OnPaused;
             Settings.Saving -= gameDB.Flush;
             gameDB.Terminate();
         }

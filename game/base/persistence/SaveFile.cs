@@ -366,6 +366,16 @@ sealed class SaveFile
             }
     }
 
+    /// <summary>The JSON text of each record in a table.</summary>
+    /// <param name="asker">Who reads them, for whoever has asked to see the queries.</param>
+    public List<string> Records(string table, string asker)
+    {
+        string statement = $"SELECT {Column(table, "data")} FROM {Quoted(table)}";
+        var rows = Texts(statement);
+        Tell($"GameDB {asker} (got {rows.Count} records): {statement}");
+        return rows;
+    }
+
     /// <summary>Throws when they cannot be read.</summary>
     public List<string[]> Rows(string statement, params object[] values)
     {

@@ -11,7 +11,7 @@ sealed class SharedRows(SaveFile file, Func<string, Func<int>, int> write)
     {
         string table = new T().GetTableName();
         var rows = new List<T>();
-        foreach (string text in file.Texts($"SELECT {Column(table, "data")} FROM {Quoted(table)}"))
+        foreach (string text in file.Records(table, nameof(GameDB.LoadSharedState)))
             try
             {
                 if (Json.Read<T>(text) is { } row)
