@@ -43,10 +43,12 @@ public sealed class AnalyticsEvents(IAnalyticsService analyticsService)
     public void ReportGenericEvent(GeneralAnalyticsEvents kind) =>
         ReportGenericEvent(kind.ToName());
 
-    public void ReportGenericEvent(string eventName, Values? more = null) =>
-        analyticsService.LogEvent(
-            AnalyticsTargets.ANALYTICS_TARGET_FLURRY,
-            eventName,
-            new([new("game_time", GamePlayMinutes), .. more ?? []])
-        );
+    public void ReportGenericEvent(string eventName, Values? more = null)
+    {
+        Values values = new([new("game_time", GamePlayMinutes), .. more ?? []]);
+        analyticsService.LogEvent(AnalyticsTargets.ANALYTICS_TARGET_FLURRY, eventName, values);
+        if (more is not null)
+            foreach (var (key, value) in values)
+                Log.Plain($"<color=green>{key} :: {value}</color>");
+    }
 }

@@ -28,7 +28,8 @@ public sealed partial class ZuzuEventSystem
     public event Action<string?, string?>? onLocationFailedEvent;
     public event Action<bool>? pauseGameMusicEvent,
         onRewardedAdDidClosedWithResultEvent,
-        OnBlockTouchesEvent;
+        OnBlockTouchesEvent,
+        onBlockTouches;
     public event Action? onRewardedAdIsReadyEvent,
         onRewardedAdIsNotReadyEvent,
         onRewardedAdWillShowEvent,
@@ -191,6 +192,7 @@ public sealed partial class ZuzuEventSystem
         shield.Live()?.Destroy();
         shield = blocked ? KivoLoad.Instantiate(Shield, Host.Current.World.Kept) : null;
         OnBlockTouchesEvent?.Invoke(blocked);
+        onBlockTouches?.Invoke(blocked);
     }
 
     public void OnRewardedAdReady(bool ready) =>
