@@ -42,6 +42,16 @@ public sealed class PhotoTests
     }
 
     [Fact]
+    public void A_colour_on_white_and_on_black_tells_how_clear_it_is()
+    {
+        Assert.Equal(
+            new SKColor(199, 99, 0, 128),
+            KivoShot.CorrectWhiteBgColor(new(227, 177, 127), new(100, 50, 0))
+        );
+        Assert.Equal(SKColors.Empty, KivoShot.CorrectWhiteBgColor(SKColors.White, SKColors.Black));
+    }
+
+    [Fact]
     public void A_stored_photo_shows_its_filter_although_it_was_freed_at_once()
     {
         using var run = new Run();

@@ -33,22 +33,68 @@ public static class KivoShot
             Scaled(captureRect.Width),
             Scaled(captureRect.Height)
         );
-        var (clearing, ground) = (eye.Clearing, eye.Ground);
-        if (fixAlpha)
-        {
-            eye.Clearing = Clearing.Colour;
-            eye.Ground = SKColors.Empty;
-        }
-        var picture = KVShot.Capture(
-            Vector2.Round(eye.Pixels.Size * scaleFactor),
+        return fixAlpha
+            ? CaptureRectFixAlphaTexture(rect, eye, format, scaleFactor, antiAliasing)
+            : CaptureRectTexture(rect, eye, format, scaleFactor, antiAliasing);
+    }
+
+    /// <param name="rect">In the picture's pixels, which are as many as the camera's times the factor.</param>
+    public static Texture CaptureRectTexture(
+        SKRect rect,
+        Camera camera,
+        TextureFormat format,
+        float scaleFactor = 1,
+        int antiAliasing = 4
+    ) =>
+        KVShot.Capture(
+            Vector2.Round(camera.Pixels.Size * scaleFactor),
             rect,
             format,
-            [eye],
+            [camera],
             antiAliasing
         );
-        eye.Clearing = clearing;
-        eye.Ground = ground;
+
+    /// <summary>The same on a clear ground.</summary>
+    public static Texture CaptureRectFixAlphaTexture(
+        SKRect rect,
+        Camera camera,
+        TextureFormat format,
+        float scaleFactor = 1,
+        int antiAliasing = 4
+    )
+    {
+        var (clearing, ground) = (camera.Clearing, camera.Ground);
+        camera.Clearing = Clearing.Colour;
+        camera.Ground = SKColors.Empty;
+        var picture = CaptureRectTexture(rect, camera, format, scaleFactor, antiAliasing);
+        camera.Clearing = clearing;
+        camera.Ground = ground;
         return picture;
+    }
+
+    /// <summary>Clears the ground of a picture that was taken on white, with the help of one that was taken on black.</summary>
+    public static void CorrectWhiteBgTextureColors(Texture whiteBgTexture, Texture blackBgTexture)
+    {
+        for (int y = 0; y < whiteBgTexture.Height; y++)
+        for (int x = 0; x < whiteBgTexture.Width; x++)
+            whiteBgTexture[x, y] = CorrectWhiteBgColor(whiteBgTexture[x, y], blackBgTexture[x, y]);
+    }
+
+    public static SKColor CorrectWhiteBgColor(SKColor whiteBgColor, SKColor blackBgColor)
+    {
+        if (blackBgColor == SKColors.Empty)
+            return whiteBgColor;
+        int alpha = Math.Clamp(blackBgColor.Red + 255 - whiteBgColor.Red, 0, 255);
+        return alpha == 0
+            ? SKColors.Empty
+            : new(
+                Own(blackBgColor.Red),
+                Own(blackBgColor.Green),
+                Own(blackBgColor.Blue),
+                (byte)alpha
+            );
+
+        byte Own(byte share) => (byte)Math.Min(share * 255 / alpha, 255);
     }
 }
 
