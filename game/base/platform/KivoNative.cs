@@ -9,6 +9,9 @@ public static class KivoNative
 
     public static void Log(string message) => Engine.Log.Plain(message);
 
+    public static void Log(string format, params object[] objects) =>
+        Log(string.Format(format, objects));
+
     /// <summary>Ends with the answer. Closing it counts as the second button, where there is one.</summary>
     public static IEnumerator ShowAlertView(
         string title,

@@ -73,7 +73,13 @@ public sealed class PopupHandle(ILocationManager locationManager, IRoutineRunner
     IEnumerator WaitForLocation(float timeout)
     {
         bool loaded = false;
-        void OnLoaded(LocationResult result) => loaded |= result.location == Location;
+        void OnLoaded(LocationResult result)
+        {
+            if (result.location != Location)
+                return;
+            Say("location was loaded");
+            loaded = true;
+        }
         locationManager.locationLoadedSignal.AddListener(OnLoaded);
         double end = Host.Current.World.RealTime + timeout;
         while (!loaded && Host.Current.World.RealTime < end)

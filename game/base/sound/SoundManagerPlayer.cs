@@ -49,6 +49,7 @@ public sealed class SoundManagerPlayer : Component
     {
         var source = Node.Add<AudioSource>();
         source.Group = layer.ToString();
+        Log.Plain($"SetAudioGroup to: {source.Group}");
         return new(source);
     }
 }

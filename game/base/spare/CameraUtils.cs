@@ -65,14 +65,16 @@ public static class CameraUtils
     ) => edge.Y + GetViewportCenterInWorldPoint(camera, edge.Z, cameraDepth).Y;
 
     /// <summary>Moves the camera so that it never looks over the scene's edges. A scene that is smaller than the view is held at its near edge.</summary>
+    /// <param name="cameraTransform">What moves: the camera itself, or what carries it.</param>
     public static void FixCameraToBoundries(
         Camera camera,
+        Node cameraTransform,
         SceneEdges edges,
         bool allowHorizontalMove = true,
         bool allowVerticalMove = true
     )
     {
-        var at = camera.Node.WorldPosition;
+        var at = cameraTransform.WorldPosition;
         if (allowHorizontalMove)
             at.X = Fix(
                 at.X,
@@ -85,7 +87,7 @@ public static class CameraUtils
                 GetBottomMostCameraPosInScene(camera, edges.bottom),
                 GetTopMostCameraPosInScene(camera, edges.top)
             );
-        camera.Node.WorldPosition = at;
+        cameraTransform.WorldPosition = at;
     }
 
     static float Fix(float at, float low, float high) =>

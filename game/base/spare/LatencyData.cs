@@ -13,8 +13,6 @@ public sealed class LatencyData
 
     public bool IsFinished => samples.Count == NUM_OF_SAMPLES;
 
-    float Average => samples.Sum() / samples.Count;
-
     public void Reset() => samples.Clear();
 
     public void StartSample() => sent = Host.Current.World.Time;
@@ -24,8 +22,14 @@ public sealed class LatencyData
     /// <summary>Not a number when no sample is left.</summary>
     public float CalcLatency()
     {
-        float mean = Average;
+        float mean = CalcAverage();
         samples.RemoveAll(sample => MathF.Abs(sample - mean) > Tolerance * mean);
-        return Average;
+        return CalcAverage();
+    }
+
+    float CalcAverage()
+    {
+        Log.Plain(" CalcAverage ");
+        return samples.Sum() / samples.Count;
     }
 }

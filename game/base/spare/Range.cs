@@ -14,6 +14,12 @@ public struct Range(float min, float max)
     public Range(Vector2 bounds)
         : this(MathF.Min(bounds.X, bounds.Y), MathF.Max(bounds.X, bounds.Y)) { }
 
+    public Range(float min, float max, float current)
+        : this(min, max) => this.current = current;
+
+    /// <summary>The same with the smaller bound first.</summary>
+    public static Range Sort(Range range) => new(new Vector2(range.min, range.max));
+
     public static Range clamp01 => new(0, 1);
     public static Range clamp100 => new(0, 100);
 

@@ -51,6 +51,8 @@ public sealed class SimpleColor(float r, float g, float b, float a)
 
     public SKColor ToEngineColor() => (SKColor)new SKColorF(r, g, b, a);
 
+    public static SKColor GetEngineColor(SimpleColor colour) => colour.ToEngineColor();
+
     public static SimpleColor GetSimpleColor(SKColorF colour) =>
         new(colour.Red, colour.Green, colour.Blue, colour.Alpha);
 }

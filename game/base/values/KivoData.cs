@@ -5,9 +5,18 @@ namespace Hemline;
 /// <summary>Records in JSON files, and small builders of collections.</summary>
 public static class KivoData
 {
-    /// <summary>The old file stays whole until the new one is.</summary>
-    public static void SaveToJsonFile(object value, string fullPath, bool prettyPrint = false) =>
-        Files.Write(Path.GetFullPath(fullPath), Json.Write(value, prettyPrint));
+    /// <summary>The old file stays whole until the new one is. False when the value makes no text.</summary>
+    public static bool SaveToJsonFile(object value, string fullPath, bool prettyPrint = false)
+    {
+        string text = Json.Write(value, prettyPrint);
+        if (text != "")
+            Files.Write(Path.GetFullPath(fullPath), text);
+        else
+            Log.Error(
+                $"KivoData->SaveToJsonFile: object [{fullPath}<{value.GetType().Name}>] convert to json failed!"
+            );
+        return text != "";
+    }
 
     public static T? LoadFromJsonFile<T>(string fullPath) =>
         File.Exists(fullPath) ? Json.Read<T>(File.ReadAllText(fullPath)) : default;

@@ -7,6 +7,18 @@ public sealed class FirstSceneLoadedCommand(string sceneName) : GameCommand
     public static float realStartupTime,
         currentTime;
 
+    /// <summary>What the statistics call a platform.</summary>
+    public enum PlatformType
+    {
+        IOS_MOBILE,
+        IOS_TABLET,
+        ANDROID,
+        ANDROID_MOBILE,
+        ANDROID_TABLET,
+    }
+
+    public static PlatformType Platform => PlatformType.ANDROID;
+
     [Inject]
     IAnalyticsService analyticsService = null!;
 
@@ -32,7 +44,7 @@ public sealed class FirstSceneLoadedCommand(string sceneName) : GameCommand
             {
                 ["clientVersion"] = appInfoService.BundleVersion,
                 ["loadingTime"] = loadingTime,
-                ["platform"] = "ANDROID",
+                ["platform"] = $"{Platform}",
             }
         );
     }

@@ -123,6 +123,8 @@ public static class CoreLogger
     public static void SetThreshold(int module, int threshold) =>
         modules[module].Threshold = threshold;
 
+    public static void SetThreshold(int threshold) => SetThreshold(0, threshold);
+
     /// <summary>The threshold counts only for a module that is new.</summary>
     public static int RegisterModule(string name, int threshold)
     {

@@ -52,11 +52,22 @@ public static class KivoRay
         Layers layerMask = Solid
     ) => Raycast(RayByWorldPos(camera, worldPos), maxDistance ?? Or(camera).Far, layerMask);
 
+    // Where a ray reaches a coordinate of the world.
+
     public static Vector3 GetWorldPosByX(Ray ray, float x) => ray.At((x - ray.From.X) / ray.Way.X);
 
     public static Vector3 GetWorldPosByY(Ray ray, float y) => ray.At((y - ray.From.Y) / ray.Way.Y);
 
     public static Vector3 GetWorldPosByZ(Ray ray, float z) => ray.At((z - ray.From.Z) / ray.Way.Z);
+
+    public static Vector3 GetWorldPosByX(Camera? camera, Vector2 screenPos, float x) =>
+        GetWorldPosByX(RayByScreenPos(camera, screenPos), x);
+
+    public static Vector3 GetWorldPosByY(Camera? camera, Vector2 screenPos, float y) =>
+        GetWorldPosByY(RayByScreenPos(camera, screenPos), y);
+
+    public static Vector3 GetWorldPosByZ(Camera? camera, Vector2 screenPos, float z) =>
+        GetWorldPosByZ(RayByScreenPos(camera, screenPos), z);
 
     /// <summary>The box goes along with the target, but neither turns nor grows with it.</summary>
     public static bool IsRayInTargetBounds(Ray ray, Node target, Vector3 centre, Vector3 size)
