@@ -20,7 +20,6 @@ public sealed partial class MissionDelivery
     IEnumerator OfferMakeup()
     {
         yield return talk.Say(clientRole, Text(Line.Fitted), DeliveryAnimations.Agree);
-        var before = Look;
         if (Row.hasHairWish && !curMission.isSalonOver)
             yield return OfferSalon();
         bool isSkipped = !curMission.isHairPainted;
@@ -35,7 +34,7 @@ public sealed partial class MissionDelivery
             SentUIInteraction("Let us try something", "No need, you are good");
             isSkipped = !talk.IsYes;
             if (!isSkipped)
-                yield return GotoDecorate(before);
+                yield return GotoDecorate();
         }
         CommonDialogControl.HideRoot();
         GLDControl.Together(() =>
@@ -54,7 +53,7 @@ public sealed partial class MissionDelivery
         );
     }
 
-    IEnumerator GotoDecorate(MakeupLook before)
+    IEnumerator GotoDecorate()
     {
         do
         {
@@ -78,7 +77,7 @@ public sealed partial class MissionDelivery
             }
             yield return AskAgain(verdict == MakeupVerdict.Unchanged);
         } while (talk.IsYes);
-        ResetClientMakeUp(before);
+        ResetClientMakeUp();
     }
 
     IEnumerator MakeUp()
@@ -122,10 +121,10 @@ public sealed partial class MissionDelivery
             ]);
     }
 
-    void ResetClientMakeUp(MakeupLook before)
+    void ResetClientMakeUp()
     {
-        Look.Change(clientRole, before);
-        curMission.Makeup = before;
+        Look.Change(clientRole, LookOfHerOwn);
+        curMission.Makeup = LookOfHerOwn;
         GLDControl.SaveState();
     }
 
