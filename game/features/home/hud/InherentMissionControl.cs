@@ -5,8 +5,8 @@ public sealed class InherentMissionControl : Component
 {
     public const float ScrollSeconds = .2f;
 
-    /// <summary>The height of what may stand above it.</summary>
-    const float Room = 88;
+    /// <summary>An avatar with its gap.</summary>
+    const float Place = 112;
 
     /// <summary>This near to an end it is there.</summary>
     const float m_Off = 2;
@@ -26,12 +26,12 @@ public sealed class InherentMissionControl : Component
     /// <summary>By how much the avatars are too long.</summary>
     float m_ContentBtm => Content.Box!.Size.Y - m_ScrollRect.Node.Box!.Size.Y;
 
-    /// <summary>Makes room above the strip.</summary>
+    /// <summary>Makes room above the strip, which then shows one avatar less.</summary>
     public void Lower()
     {
-        Node.Box!.Offset.Y -= Room;
-        Node.Height -= Room;
-        m_ScrollRect.Node.Height -= Room;
+        Node.Box!.Offset.Y -= Place;
+        Node.Height -= Place;
+        m_ScrollRect.Node.Height -= Place;
     }
 
     public void ScrolBtm() => ScrollTo(m_ContentBtm);
