@@ -10,7 +10,6 @@ public sealed class OrderChoice : OutfitChoice
     {
         this.mission = mission;
         ShowsPrices = true;
-        Sells = game.FirstFlowUnit.isOver; // a newcomer must not spend what her first order needs
         Wishes = mission.AllDemandBeans.Where(wish => wish.isRequired);
     }
 

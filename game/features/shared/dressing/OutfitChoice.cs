@@ -18,9 +18,6 @@ public abstract class OutfitChoice(GameGLDControl game)
     /// <summary>A piece that was never tried on carries a badge.</summary>
     public bool MarksNewPieces { get; init; } = true;
 
-    /// <summary>A tap on a piece that is not the player's leads to what would open it. Otherwise it is only refused.</summary>
-    public bool Sells { get; init; } = true;
-
     /// <summary>This view is put into every cell, for stars and labels. Its root is an <see cref="ICellExtra"/>.</summary>
     public string? CellExtra { get; init; }
 

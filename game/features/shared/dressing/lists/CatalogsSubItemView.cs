@@ -153,9 +153,6 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
             return;
         switch (access)
         {
-            case not ItemAccess.Available when !Choice.Sells:
-                Refuse();
-                break;
             case ItemAccess.Locked:
                 OfferLocked(item);
                 break;
@@ -205,20 +202,8 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
                 .PurchaseAction = () => this.Live()?.CatalogUnLockingUiUpdate(item.BrandID);
             return;
         }
-        Refuse();
-    }
-
-    void Refuse()
-    {
         KivoAudio.PlaySound(KivoAudioID.Lock_Item_Click_106);
-        OnShake(
-            access switch
-            {
-                ItemAccess.BrandToBuy => brandPlate,
-                ItemAccess.ColorVariation => variation.Node,
-                _ => lockIcon,
-            }
-        );
+        OnShake(lockIcon);
     }
 
     /// <summary>Shakes what tells that the piece is closed, unless a shake is running.</summary>
