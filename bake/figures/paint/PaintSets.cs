@@ -50,7 +50,7 @@ static class PaintSets
         (0x7A2A3A, 0.3f),
         (0x9A4068, 0.7f),
         (0xE89078, 1f),
-        (0x8C4A40, 0.5f),
+        (0xBC6878, 0.7f),
     ];
 
     static readonly (uint Colour, float Strength)[] shadows =
