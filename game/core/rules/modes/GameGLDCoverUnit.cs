@@ -62,7 +62,8 @@ public sealed partial class GameGLDCoverUnit : GameGLDControlUnitBase
         {
             MissionID = $"MC{id:D3}",
             ConfigID = id,
-            ClientIds = Models.Book(Models.Runway, Offered),
+            // They are shown in the agency's order.
+            ClientIds = [.. Models.Runway.Intersect(Models.Book(Models.Runway, Offered))],
         };
 
     public void AcceptCoverBean(CoverBean bean, bool save)
