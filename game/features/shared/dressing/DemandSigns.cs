@@ -14,6 +14,11 @@ public sealed class DemandSigns : Component
     [Bind]
     public Image FeatureIcon = null!;
 
+    /// <summary>The piece may have any colour and style.</summary>
+    [Bind]
+    Node m_AnyImage = null!;
+
+    /// <summary>Whatever the player likes will do.</summary>
     [Bind]
     Node m_FreeStyle = null!;
 
@@ -23,10 +28,11 @@ public sealed class DemandSigns : Component
             ? CatalogsCategoryID.Accessories
             : demand.CategoryID;
         bool colour = demand.ColorID >= 0,
-            style = demand.FeatureID >= 0;
-        m_FreeStyle.Active = category < 0 && !colour && !style;
+            style = demand.FeatureID >= 0,
+            any = !colour && !style;
+        m_FreeStyle.Active = any && category < 0;
+        m_AnyImage.Active = any && category >= 0;
         CatalogIcon.Node.Active = !m_FreeStyle.Active;
-        CatalogIcon.Node.Box!.Offset.X = colour || style ? -Apart : 0;
         ColorIcon.Node.Active = colour;
         FeatureIcon.Node.Active = style;
         KivoSprite.SetSprite(
