@@ -26,9 +26,12 @@ public sealed class CatalogScreenTests : IDisposable
         run.Step(15);
     }
 
+    CatalogsCategoryItemView Column(CatalogsCategoryID category) =>
+        Root.Below<CatalogsCategoryItemView>().Single(c => c.CategoryID == category);
+
     CatalogsCategoryItemView Open(CatalogsCategoryID category)
     {
-        var column = Root.Below<CatalogsCategoryItemView>().Single(c => c.CategoryID == category);
+        var column = Column(category);
         column.OnClick();
         run.Step(10);
         return column;
@@ -60,6 +63,13 @@ public sealed class CatalogScreenTests : IDisposable
         );
         Assert.Null(DeveloperCommands.Run("Pick"));
         Assert.False(IsGrey());
+    }
+
+    [Fact]
+    public void A_covered_column_stays_closed()
+    {
+        Column(CatalogsCategoryID.Dress).m_DisableGo.Active = true;
+        Assert.True(Open(CatalogsCategoryID.Dress).IsFold);
     }
 
     [Fact]

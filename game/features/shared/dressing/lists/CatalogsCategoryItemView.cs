@@ -19,6 +19,10 @@ public sealed class CatalogsCategoryItemView : CategoryItemBase
     [Bind]
     LoopList m_SubScroll = null!;
 
+    /// <summary>While this cover is shown, the column stays as it is.</summary>
+    [Bind]
+    public Node m_DisableGo = null!;
+
     /// <summary>From 0, a bar among the others, to 1, alone on the rail.</summary>
     float unfolded;
     Tween? moving;
@@ -87,7 +91,7 @@ public sealed class CatalogsCategoryItemView : CategoryItemBase
 
     public void OnClick()
     {
-        if (IsAnyMoving)
+        if (m_DisableGo.Active || IsAnyMoving)
             return;
         IsFold = !IsFold;
         if (!IsFold)
