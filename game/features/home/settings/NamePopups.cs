@@ -4,6 +4,10 @@ namespace Hemline;
 public abstract class NamePopupBase : GameGenericPopupBase
 {
     const int MostLetters = 12;
+    const float LiftSpeed = 600;
+
+    /// <summary>So much higher the popup stands while its field is written in: a keyboard on the screen needs the room.</summary>
+    public float m_Lift;
 
     [Inject]
     GameGLDControl GLDControl = null!;
@@ -20,6 +24,15 @@ public abstract class NamePopupBase : GameGenericPopupBase
         m_InputField.Value = GLDControl.RoleProfileUnit.MainRoleProfile.ShownName;
         m_InputField.Focus();
         m_InputField.Select(0, m_InputField.Value.Length);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (Input.Fingers > 0 || !m_CanvasGroup.Interactable)
+            return; // a press ends the writing, and its button must not slip away
+        float step = LiftSpeed * World.Delta,
+            way = (m_InputField.HasFocus ? m_Lift : 0) - m_ScaleParent!.Box!.Offset.Y;
+        m_ScaleParent.Box.Offset.Y += Math.Clamp(way, -step, step);
     }
 
     /// <summary>The popup's button, or the Enter key in its field.</summary>
