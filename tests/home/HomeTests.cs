@@ -196,6 +196,9 @@ public sealed class HomeTests : IDisposable
         AssertAt(GameGlobalData.CameraDefaultPos);
 
         cameras.SetGestureEnable = true;
+        cameras.RotateCamera(100, -200); // rather down than round
+        run.Step(30);
+        AssertAt(GameGlobalData.CameraDefaultPos);
         Twist();
         Assert.Equal(-3.5f, camera.Position.X, 1); // the wall keeps it in
 

@@ -51,7 +51,7 @@ sealed class HomeCommands : DeveloperBindings
     {
         Tween.Cancel(cameras);
         if (on)
-            Tween.Value(cameras, .5f, -.5f, 1, cameras.RotateCamera).PingPong();
+            Tween.Value(cameras, 2.5f, -2.5f, 1, x => cameras.RotateCamera(x, 0)).PingPong();
     }
 
     /// <summary>Takes an order as after a call that was put off; its avatar flies in at the next return home.</summary>

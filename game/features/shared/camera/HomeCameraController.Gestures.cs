@@ -6,6 +6,8 @@ public sealed partial class HomeCameraController
     const float _cameraStandardDistance = 3.64f;
     const float zoomspeed = .015f,
         WheelShare = .33f, // a whole notch would be a quarter of the way
+        m_CameraRotateFactor = .2f,
+        TwistFactor = 5, // the camera turns as far as the fingers
         HeldDamping = 4,
         FreeDamping = 1.5f;
 
@@ -37,7 +39,14 @@ public sealed partial class HomeCameraController
         * 2
         / MainCamera.Pixels.Size.Y;
 
-    public void RotateCamera(float degrees) => m_CameraFollow.Rotate(degrees, 0);
+    /// <summary>Of a slanting turn only the greater part counts. Nothing tilts the camera.</summary>
+    public bool KVRotate_Y_Enable { get; set; } = true;
+
+    public void RotateCamera(float x, float y)
+    {
+        if (!KVRotate_Y_Enable || MathF.Abs(x) >= MathF.Abs(y))
+            m_CameraFollow.Rotate(x * m_CameraRotateFactor, 0);
+    }
 
     protected override void AddListeners()
     {
@@ -81,6 +90,6 @@ public sealed partial class HomeCameraController
     void OnTwist(TwistGesture twist)
     {
         if (IsFree)
-            RotateCamera(-twist.DeltaRotation);
+            RotateCamera(-twist.DeltaRotation * TwistFactor, 0);
     }
 }
