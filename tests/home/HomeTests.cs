@@ -37,6 +37,22 @@ public sealed class HomeTests : IDisposable
         Assert.Empty(Enum.GetValues<HomeCheck>().Except(hooks.Checks.Keys));
     }
 
+    [Theory]
+    [InlineData(-1, 1)]
+    [InlineData(16, 16)]
+    public void A_promotion_of_several_brands_keeps_one(int selected, int expected)
+    {
+        var selfie = new SelfieBean
+        {
+            isFlyedAvatar = true,
+            BrandIds = [16, 0, 1],
+            SelectBrandID = selected,
+        };
+        MissionItemView.Create(KivoMainController.Canvas_UI!, selfie);
+        Assert.Equal([1], selfie.BrandIds);
+        Assert.Equal(expected, selfie.SelectBrandID);
+    }
+
     [Fact]
     public void The_interface_camera_finds_a_collider_where_its_canvas_shows_it()
     {

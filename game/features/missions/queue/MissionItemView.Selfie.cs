@@ -24,6 +24,17 @@ public sealed partial class MissionItemView
         base.RemoveListeners();
     }
 
+    /// <summary>An older career's promotion may still name several brands. The last one stays.</summary>
+    void KeepOneBrand(SelfieBean selfie)
+    {
+        if (selfie is { BrandIds.Count: 1, SelectBrandID: not -1 })
+            return;
+        selfie.BrandIds = [.. selfie.BrandIds.TakeLast(1)];
+        if (selfie.SelectBrandID == -1)
+            selfie.SelectBrandID = selfie.BrandIds.FirstOrDefault(-1);
+        GLDControl.SaveState();
+    }
+
     void CollectSelfieReward()
     {
         if (MissionData is not SelfieBean selfie || GlobalData.IsSelfieRewardInProcess)

@@ -62,8 +62,11 @@ public sealed partial class MissionItemView : GameView
         Node.Get<Button>()!.Called = Mode.Called(mission);
         mission.ShowOn(m_AvatarImage, m_BgImage);
         ShowFace(waits: false, due: false);
-        if (mission.isFlyedAvatar)
-            ShowState();
+        if (!mission.isFlyedAvatar)
+            return;
+        if (mission is SelfieBean selfie)
+            KeepOneBrand(selfie);
+        ShowState();
     }
 
     public void initStateAfterFlyAvatar()
