@@ -16,6 +16,9 @@ public sealed class GameHomeSceneManager : GameGenericSceneBase
     Model m_NormalScene = null!,
         m_FestivalScene = null!;
 
+    [Bind]
+    Node m_Mirror = null!;
+
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -35,6 +38,7 @@ public sealed class GameHomeSceneManager : GameGenericSceneBase
         Node.Add<HomeCharacterTap>();
         Input.MultiTouch = false;
         DDNA.SceneEntered(DDNASceneName.home_scene);
+        InherentData.Mirror = m_Mirror;
         if (GLDControl.MissionUnit.GetDeliveryingMissionBean() is { } visit)
         {
             var client = InherentData.CreateClient(visit);
@@ -83,6 +87,7 @@ public sealed class GameHomeSceneManager : GameGenericSceneBase
 
     protected override void PlayEnd()
     {
+        InherentData.Mirror = null;
         GLDControl.RoleProfileUnit.CleanPhoneTextures();
         GlobalData.canClickRole = false;
         base.PlayEnd();

@@ -9,6 +9,13 @@ public sealed class InherentData
     public SelfieBean? CurSelfieBean;
     public readonly List<Picture> selfiePhotoSprites = [];
 
+    /// <summary>The shop's mirror. It is shown while selfies are taken in it.</summary>
+    public Node? Mirror
+    {
+        get => field.Live();
+        set;
+    }
+
     /// <summary>The client who is in the shop.</summary>
     public KivoRoleEntity? ClientRole
     {

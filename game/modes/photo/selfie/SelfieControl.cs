@@ -91,6 +91,7 @@ public sealed class SelfieControl : GameView
         Tween.Color(flash, SKColors.White, FlashSeconds);
         yield return Wait.Seconds(FlashSeconds);
         Her.Node.Turn = default;
+        InherentData.Mirror?.Active = true;
         GlobalData.MannequinRole.Live()?.Node.Active = false; // its showpiece would steal the photo
         Camera.MoveTo(SelfieStage.Near(Her), GameGlobalData.CameraSelfiePhotoEmployeeAngle, 0);
         var stage = SelfiePhotoControl.Load(OnPhotoFinished);
@@ -140,6 +141,7 @@ public sealed class SelfieControl : GameView
     {
         Her.Node.Position = default;
         Her.Node.Turn = default;
+        InherentData.Mirror?.Active = false;
         GlobalData.MannequinRole.Live()?.Node.Active = true;
         InherentAnimationData.Idle(Her);
         GLDControl.CharacterUnit.PlayEmployeeFaceShapeAnim(Her);

@@ -48,6 +48,7 @@ public sealed class SelfiePhotoControl : SelfieStage, IBackButtonListener
 
     protected override void OnPhotosTaken()
     {
+        InherentData.Mirror?.Active = false;
         var phone = SelfiePhotosPopup.Create(isPersonalCloset: false);
         phone.Posted = Posted;
         phone.OnMiddleClose = () => Finish(true);
