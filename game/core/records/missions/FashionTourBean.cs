@@ -43,14 +43,6 @@ public sealed class FashionTourBean : LongEvent
     public FashionTourConfigBean? ConfigBean =>
         GLDSync.FashionTourMission.data.Find(row => row.ID == ConfigBeanId);
 
-    /// <summary>The player has styled for this tour already, or begun to.</summary>
-    [JsonIgnore]
-    public bool IsPlayed =>
-        GlobePoint > 0
-        || CurFashionTourSubBeans.Exists(static card =>
-            card.State is FashionTourState.InProgress or >= FashionTourState.ModelFinish
-        );
-
     /// <summary>The card at hand.</summary>
     [JsonIgnore]
     public FashionTourSubBean? CurSubBean { get; set; }

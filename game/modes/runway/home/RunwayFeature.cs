@@ -44,12 +44,10 @@ sealed class RunwayFeature : HomeFeature
         return true;
     }
 
-    /// <summary>Whoever has played the tour needs no explanation.</summary>
     static bool PlayHelpPopup(HomeLoadControl home)
     {
         if (
-            Game.FashionTourUnit.CurBean is not { IsPlayed: false }
-            || !Game.FashionTourUnit.IsTodayShowHelpPopup()
+            !Game.FashionTourUnit.IsTodayShowHelpPopup()
             || FashionTourHelpPopup.Create() is not { } help
         )
             return false;

@@ -141,11 +141,7 @@ public sealed class FashionTourPopup : FashionTourPopupBase
         Tween.Alpha(fresh.CanvasGrop, 1, FadeSeconds);
     }
 
-    void HelpBtnClick()
-    {
-        _ = Unit.IsTodayShowHelpPopup(); // what she reads here, home need not show today
-        FashionTourHelpPopup.Create();
-    }
+    void HelpBtnClick() => FashionTourHelpPopup.Create();
 
     void OnBrandClick()
     {
