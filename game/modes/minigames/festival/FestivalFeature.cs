@@ -10,12 +10,6 @@ sealed class FestivalFeature : HomeFeature
     public static TimeSpan TimeLeft =>
         new DateTime(GameGlobalData.FestivalEndDate) - GameGlobalData.Now;
 
-    public static TimeSpan TimeUntil =>
-        new DateTime(GameGlobalData.FestivalStartDate) - GameGlobalData.Now;
-
-    /// <summary>It is announced on the eve. On a clock that is behind, it may be years away.</summary>
-    static bool IsEve => TimeUntil > TimeSpan.Zero && TimeUntil <= TimeSpan.FromDays(1);
-
     /// <summary>The festival runs, and the player's level takes part in it.</summary>
     public static bool IsOn =>
         GameGlobalData.IsFestival && Game.FestivalUnit.IsReachFestivalLevel();
@@ -55,7 +49,7 @@ sealed class FestivalFeature : HomeFeature
 
     static bool PlayFestivalQuest(HomeLoadControl home)
     {
-        if (!IsOn && !IsEve || GameGlobalData.IsSessionFestivalQuestShowed)
+        if (!IsOn || GameGlobalData.IsSessionFestivalQuestShowed)
             return false;
         GameGlobalData.IsSessionFestivalQuestShowed = true;
         return Greet(home, FestivalQuestPopup.Create());
