@@ -261,6 +261,21 @@ public sealed class OnlineSyncTests : Served
     }
 
     [Fact]
+    public void A_link_without_a_server_is_tried_and_fails()
+    {
+        GameApplication.Configure("connection", null);
+        run.Boot();
+        var heard = new List<string>();
+        run.Get<SocialSyncStartedSignal>().AddListener(() => heard.Add("started"));
+        run.Get<SocialSyncCompletedSignal>().AddListener(() => heard.Add("completed"));
+        run.Get<ConnectionDisconnectedSignal>().AddListener(reason => heard.Add($"{reason}"));
+        run.Get<SocialSync>()
+            .ConnectToNetwork(new() { network = SocialNetwork.GameCenter, userId = "a" });
+        Pass(6);
+        Assert.Equal(["started", "CantReachServer"], heard);
+    }
+
+    [Fact]
     public void After_a_switch_no_row_of_the_old_player_lands_in_the_new_account()
     {
         run.Boot();

@@ -95,8 +95,6 @@ public sealed partial class SocialSync(
             $"ConnectToNetworkCoro - attempting to set user id of {data.network} to {data.userId}",
             Tag
         );
-        if (!connectionHandler.HasServer)
-            yield break;
         Log.Plain("ConnectToNetworkCoro - waiting for ModelSync to connect", Tag);
         yield return modelSyncService.WaitForState(SyncLoopState.Connected);
 
