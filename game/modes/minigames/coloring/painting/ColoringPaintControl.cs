@@ -1,6 +1,6 @@
 namespace Hemline;
 
-/// <summary>The easel: the player chooses a colour and taps its regions. Each colour that is used up is saved.</summary>
+/// <summary>The easel: the player chooses a colour and taps its regions. Each region is saved as it is painted.</summary>
 public sealed class ColoringPaintControl : GameView
 {
     [Inject]
