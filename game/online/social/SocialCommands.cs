@@ -88,6 +88,10 @@ public sealed class HandleSocialServerVerificationCompleteCommand(SocialNetwork 
 {
     public override void Execute() { }
 
+    public void RemoveLoadingDialog() { }
+
+    public void ShowConnectedDialog() { }
+
     public string GetSocialNetworkName() =>
         network switch
         {

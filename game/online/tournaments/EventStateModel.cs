@@ -34,6 +34,8 @@ public sealed class EventConcludedSignal : Signal<string>;
 public sealed class EventStateModel(EventConcludedSignal eventConcludedSignal)
     : SharedStateModel<EventStateData>
 {
+    List<EventStateData> unConcludedEvents = [];
+
     public EventStateData? GetEvent(string eventId) => Find(eventId);
 
     public int GetEventScore(string eventId) => Find(eventId)?.score ?? 0;
@@ -42,10 +44,17 @@ public sealed class EventStateModel(EventConcludedSignal eventConcludedSignal)
 
     public bool IsConcluded(string eventId) => Find(eventId)?.isConcluded ?? true;
 
-    public List<EventStateData> GetUnConcludedEvents() =>
-        _sharedStateItems.FindAll(static item => !item.isConcluded);
+    public List<EventStateData> GetUnConcludedEvents() => unConcludedEvents;
 
-    public bool SaveEvent(EventStateData item) => Save(item);
+    public void RefreshUnConcludedEvents() =>
+        unConcludedEvents = _sharedStateItems.FindAll(static item => !item.isConcluded);
+
+    public bool SaveEvent(EventStateData item)
+    {
+        bool isWritten = Save(item);
+        _gameDB.WhenWritten(RefreshUnConcludedEvents);
+        return isWritten;
+    }
 
     public void SetConcluded(string eventId)
     {
@@ -61,4 +70,12 @@ public sealed class EventStateModel(EventConcludedSignal eventConcludedSignal)
             eventConcludedSignal.Dispatch(eventId);
         }
     }
+
+    protected override bool ValidateInit()
+    {
+        RefreshUnConcludedEvents();
+        return true;
+    }
+
+    protected override bool ValidateAfterSync() => ValidateInit();
 }

@@ -26,10 +26,16 @@ public sealed class SocialMapView : GameView
     [Inject]
     RelationshipsUpdateSignal relationshipsUpdateSignal = null!;
 
+    [Inject]
+    SocialImageReadySignal socialImageReadySignal = null!;
+
     IMapImagesDisplayer? displayer;
 
-    protected override void AddListeners() =>
+    protected override void AddListeners()
+    {
         Listen(relationshipsUpdateSignal, OnRelationshipsUpdated);
+        Listen(socialImageReadySignal, OnSocialImageReady);
+    }
 
     /// <summary>Routines need a node that is shown, which it need not be when it registers.</summary>
     protected override void Start()
@@ -55,6 +61,9 @@ public sealed class SocialMapView : GameView
         if (Node.Shown)
             ShowFriendsImages();
     }
+
+    /// <summary>Her new picture comes onto the map when that opens the next time.</summary>
+    void OnSocialImageReady(string photoUrl) { }
 
     void ShowPlayerImage()
     {
