@@ -43,6 +43,9 @@ public abstract class MakeupPopupBase : KivoGenericPopupBase
     /// <summary>The popup closes so many seconds after it began to hide.</summary>
     protected virtual float CloseDelay => MakeupTable.SlideSeconds;
 
+    /// <summary>The back key does what "Cancel" does, but a look that was changed does not go at one press.</summary>
+    protected virtual bool AsksBeforeBack => m_Table.Current != m_Table.Opening;
+
     /// <summary>The player has confirmed. It stays false when she cancels, or leaves by the back key.</summary>
     protected bool IsConfirmed { get; private set; }
 
@@ -166,9 +169,8 @@ public abstract class MakeupPopupBase : KivoGenericPopupBase
 
     public override void CloseBtnClick() => Finish(false);
 
-    /// <summary>The key does what "Cancel" does, but a look that was changed does not go at one press.</summary>
     protected override bool OnBackButtonPress() =>
-        m_Table.Current != m_Table.Opening
+        AsksBeforeBack
             && m_MainController is { TouchEnable: true }
             && !SecondPress.Confirms("makeup_leave")
         || base.OnBackButtonPress();

@@ -11,6 +11,7 @@ public sealed class OotdMakeupPopupView : ChallengeMakeupPopup
     protected override MakeupCategoryButton.Type TabType => MakeupCategoryButton.Type.OOTD;
     protected override string ButtonId => "Makeup_OOTD";
     protected override bool GoesOn => IsConfirmed || isSkipped;
+    protected override bool AsksBeforeBack => false;
 
     public static OotdMakeupPopupView? Create()
     {
