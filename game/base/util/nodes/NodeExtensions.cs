@@ -68,6 +68,22 @@ public static class NodeExtensions
     public static T? GetComponentInImmediateChildren<T>(this Node node)
         where T : class => node.GetComponentsInImmediateChildren<T>().FirstOrDefault();
 
+    /// <summary>A view has parts for the most that there may be. Each shows one item, and those that are left over hide.</summary>
+    public static void ShowEach<TPart, TItem>(
+        this List<TPart> parts,
+        IReadOnlyList<TItem> items,
+        Action<TPart, TItem> show
+    )
+        where TPart : Component
+    {
+        foreach (var (i, part) in parts.Index())
+        {
+            part.Node.Active = i < items.Count;
+            if (part.Node.Active)
+                show(part, items[i]);
+        }
+    }
+
     public static void SetAlpha(this Graphic graphic, float alpha) =>
         graphic.Colour = graphic.Colour.WithAlpha((byte)(Math.Clamp(alpha, 0, 1) * 255));
 }

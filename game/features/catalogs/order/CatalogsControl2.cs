@@ -70,12 +70,7 @@ public sealed partial class CatalogsControl2 : DressUpScreen
             .. mission.DemandBeans.Where(demand => demand.isRequired),
             .. mission.AnyDemandBeans,
         ];
-        foreach (var (i, chip) in m_ClientRequestItemViews.Index())
-        {
-            chip.Node.Active = i < wishes.Count;
-            if (chip.Node.Active)
-                chip.SetData(wishes[i]);
-        }
+        m_ClientRequestItemViews.ShowEach(wishes, static (chip, wish) => chip.SetData(wish));
     }
 
     public override void Open()

@@ -79,12 +79,7 @@ public sealed class NewSalePanel : GameGenericPopupBase
             TallestRow,
             (m_Extras.Active ? RowsRoom - ExtrasRoom : RowsRoom) / sale.Rows.Count
         );
-        for (int i = 0; i < m_ItemViews.Count; i++)
-        {
-            m_ItemViews[i].Node.Active = i < sale.Rows.Count;
-            if (i < sale.Rows.Count)
-                m_ItemViews[i].SetData(sale.Rows[i], height);
-        }
+        m_ItemViews.ShowEach(sale.Rows, (view, row) => view.SetData(row, height));
         m_RvButtonStateControl.Node.Active = GLDControl.FirstFlowUnit.isOver;
         if (m_RvButtonStateControl.Node.Active)
             m_RvButtonStateControl.Offer(

@@ -12,14 +12,6 @@ public sealed class StyleLabel : Component
         Node.Get<Panel>()!.Colour = OutfitData.GetOutfitLabelColor(style);
     }
 
-    /// <summary>Each label shows one style; those that are left over hide.</summary>
-    public static void ShowAll(List<StyleLabel> labels, List<OutfitStyleID> styles)
-    {
-        foreach (var (index, label) in labels.Index())
-        {
-            label.Node.Active = index < styles.Count;
-            if (label.Node.Active)
-                label.Show(styles[index]);
-        }
-    }
+    public static void ShowAll(List<StyleLabel> labels, List<OutfitStyleID> styles) =>
+        labels.ShowEach(styles, static (label, style) => label.Show(style));
 }

@@ -37,12 +37,7 @@ public sealed class ChallengeBrief : Component
         _requirmentText.Value = Language.Get(row.RequirmentDesc);
         _missionText.Node.Active = GameGlobalData.IsDebugUiVisible;
         DebugText = challenge.MissionID;
-        foreach (var (index, bubble) in _requestItems.Index())
-        {
-            bubble.Node.Active = index < row.RequestBeans.Count;
-            if (bubble.Node.Active)
-                bubble.SetData(row.RequestBeans[index]);
-        }
+        _requestItems.ShowEach(row.RequestBeans, static (bubble, wish) => bubble.SetData(wish));
         var styles = (row as OutfitConfigData)?.StyleIds ?? [];
         m_LabelRoot.Active = styles.Count > 0;
         StyleLabel.ShowAll(m_Label, styles);

@@ -31,12 +31,7 @@ public sealed class VoteTally : Component
     {
         rewards = icons;
         Node.Box!.Offset.Y = Away;
-        foreach (var (index, icon) in rewardIcons.Index())
-        {
-            icon.Node.Active = index < icons.Length;
-            if (icon.Node.Active)
-                KivoSprite.SetSprite(icon, icons[index]);
-        }
+        rewardIcons.ShowEach(icons, static (icon, name) => KivoSprite.SetSprite(icon, name));
     }
 
     public void SlideIn() => Tween.AnchoredY(Node, Shown, .6f).Ease(Ease.BackOut);
