@@ -6,7 +6,7 @@ namespace Bake;
 /// <summary>A few hairs before the ear that were too short to be tied. They keep so close to the skin that they never show as wires.</summary>
 static class LooseHairs
 {
-    /// <param name="lengths">Of each, from the temple to the ear.</param>
+    /// <param name="lengths">One for each hair, from the temple to the ear.</param>
     public static void Grow(HairMesh hair, int side, params float[] lengths)
     {
         foreach (var (i, length) in lengths.Index())

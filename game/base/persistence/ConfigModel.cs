@@ -41,7 +41,7 @@ public abstract class ConfigModel<T>
             Load();
     }
 
-    /// <summary>Copies.</summary>
+    /// <summary>Copies of the rows: whoever changes one changes no other's.</summary>
     public List<T> GetAllConfigs() => [.. Configs.Select(static c => (T)c.Clone())];
 
     /// <summary>A copy. Asking for an id that does not exist is a fault of the caller.</summary>

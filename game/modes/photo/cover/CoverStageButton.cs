@@ -12,7 +12,7 @@ public sealed class CoverStageButton : KivoUINormalButton
     /// <summary>The stage is due while the cover is in this state.</summary>
     public CoverState Due;
 
-    /// <summary>What it opens.</summary>
+    /// <summary>The screen of that stage.</summary>
     public CoverDesignMode Mode;
 
     [Bind]
