@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Hemline;
 
 /// <summary>What the platform's own sequence operations lack.</summary>
@@ -100,52 +98,5 @@ public static class CollectionExtensions
             return 0;
         double mean = values.Average();
         return Math.Sqrt(values.Average(value => (value - mean) * (value - mean)));
-    }
-}
-
-/// <summary>Two values that may change. Only the same object is an equal pair.</summary>
-public sealed class Pair<TFirst, TSecond>(TFirst first, TSecond second)
-{
-    public TFirst First = first;
-    public TSecond Second = second;
-
-    public Pair()
-        : this(default!, default!) { }
-}
-
-/// <summary>A sequence that is sorted anew each time it is read. What compares equal comes in any order.</summary>
-public sealed class OrderedEnumerable<TElement>(
-    IEnumerable<TElement> source,
-    Comparison<TElement> comparison
-) : IOrderedEnumerable<TElement>
-{
-    public IEnumerator<TElement> GetEnumerator()
-    {
-        var sorted = source.ToList();
-        sorted.Sort(comparison);
-        foreach (var element in sorted)
-            yield return element;
-    }
-
-    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
-
-    public IOrderedEnumerable<TElement> CreateOrderedEnumerable<TKey>(
-        Func<TElement, TKey> keySelector,
-        IComparer<TKey>? keyComparer,
-        bool descending
-    )
-    {
-        keyComparer ??= Comparer<TKey>.Default;
-        return new OrderedEnumerable<TElement>(source, Compare);
-
-        int Compare(TElement first, TElement second)
-        {
-            int order = comparison(first, second);
-            if (order != 0)
-                return order;
-            if (descending)
-                (first, second) = (second, first);
-            return keyComparer.Compare(keySelector(first), keySelector(second));
-        }
     }
 }

@@ -34,6 +34,3 @@ public class KivoGlobalData
     /// <summary>What a video unlocked for a while is locked again.</summary>
     public virtual void ClearRvRelease() { }
 }
-
-/// <summary>Does nothing: the publisher's service chooses the test groups.</summary>
-public sealed class KivoABTestControl : Component;

@@ -51,8 +51,3 @@ public class DataArray(params IEnumerable<DataElement?> entries) : DataElement
 
     public void CopyTo(DataElement?[] array, int index) => list.CopyTo(array, index);
 }
-
-public sealed class ObservableDataArray : DataArray
-{
-    public Subscribers<DataElement?> Subscribers { get; } = new();
-}

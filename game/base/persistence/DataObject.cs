@@ -56,8 +56,3 @@ public class DataObject(params IEnumerable<KeyValuePair<string, DataElement?>> p
             Changing.TryAdd(key, value);
     }
 }
-
-public sealed class ObservableDataObject : DataObject
-{
-    public Subscribers<KeyValuePair<string, DataElement?>> Subscribers { get; } = new();
-}

@@ -22,15 +22,3 @@ public sealed class DialogButtonData(string caption, Action? action)
 {
     public override void Dispatch() => action?.Invoke();
 }
-
-public sealed class SignalDialogButtonData(string caption, Signal signal)
-    : BasicDialogButtonData(caption)
-{
-    public override void Dispatch() => signal.Dispatch();
-}
-
-public sealed class SignalDialogButtonData<T>(string caption, Signal<T> signal, T value)
-    : BasicDialogButtonData(caption)
-{
-    public override void Dispatch() => signal.Dispatch(value);
-}

@@ -38,47 +38,9 @@ public static class KivoData
     public static List<T> CreateList<T>(int count, T value) => [.. Enumerable.Repeat(value, count)];
 }
 
-public static class KivoDataExtensions
-{
-    /// <summary>Finds a value by its exact name or its number.</summary>
-    public static bool ToEnum<T>(this string? name, out T value)
-        where T : struct, Enum => Enum.TryParse(name, out value);
-
-    public static V? GetValue<K, V>(this Dictionary<K, V>? map, K key)
-        where K : notnull => map is null ? default : map.GetValueOrDefault(key);
-
-    public static V? GetOrAddDefaultValue<K, V>(this Dictionary<K, V?> map, K key)
-        where K : notnull => map.TryGetValue(key, out var value) ? value : map[key] = default;
-
-    public static V GetOrAddNewValue<K, V>(this Dictionary<K, V> map, K key)
-        where K : notnull
-        where V : new() => map.TryGetValue(key, out var value) ? value : map[key] = new();
-
-    public static void ForEach<K, V>(this Dictionary<K, V>? map, Action<V>? action)
-        where K : notnull
-    {
-        if (action is not null)
-            map.ForEach((_, value) => action(value));
-    }
-
-    public static void ForEach<K, V>(this Dictionary<K, V>? map, Action<K, V>? action)
-        where K : notnull
-    {
-        foreach (var (key, value) in map ?? [])
-            action?.Invoke(key, value);
-    }
-}
-
 public static class KVJsonExtensions
 {
     /// <summary>Only objects have keys.</summary>
     public static bool ContainsKey(this JToken? json, string key) =>
         json is JObject record && record.ContainsKey(key);
-}
-
-/// <summary>Marks a field whose value is a set of flags, for tools that let somebody choose them.</summary>
-[AttributeUsage(AttributeTargets.Field)]
-public sealed class EnumFlagAttribute(string displayName = "") : Attribute
-{
-    public string DisplayName => displayName;
 }

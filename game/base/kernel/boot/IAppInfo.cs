@@ -14,17 +14,6 @@ public sealed class AppInfoService : IAppInfo
     public string BundleVersion => Device.Version;
 }
 
-/// <summary>What a game calls itself.</summary>
-public sealed class GameIdentity
-{
-    public string title = "";
-}
-
-public sealed class GameProperties
-{
-    public string leaderboardId = "";
-}
-
 public sealed class NullAppInfoService : IAppInfo
 {
     public string ApplicationId => "NullAppInfoService";

@@ -10,12 +10,6 @@ public interface IServerTable
     string GetServerTableName();
 }
 
-/// <summary>A record in base64, as messages carry it.</summary>
-public sealed class Base64Data
-{
-    public string data = "";
-}
-
 /// <summary>Writes the bodies that the sync sends, and unpacks the blobs that it receives.</summary>
 public static partial class SyncMessages
 {

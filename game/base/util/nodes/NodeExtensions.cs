@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Hemline;
 
 public static class NodeExtensions
@@ -86,27 +84,4 @@ public static class NodeExtensions
 
     public static void SetAlpha(this Graphic graphic, float alpha) =>
         graphic.Colour = graphic.Colour.WithAlpha((byte)(Math.Clamp(alpha, 0, 1) * 255));
-}
-
-public static class ComponentUtils
-{
-    /// <summary>A component on a new node of its own, which bears the class's name unless it is given another.</summary>
-    public static T CreateComponentObject<T>(bool dontDestroy = false, string name = "")
-        where T : Component, new()
-    {
-        var world = Host.Current.World;
-        var node = new Node(world, dontDestroy ? world.Kept : world.Root)
-        {
-            Name = name == "" ? typeof(T).Name : name,
-        };
-        return node.Add<T>();
-    }
-}
-
-/// <summary>A place, and how far it is moved.</summary>
-public sealed class TranslatedPosition(Vector3 position, Vector3 translation)
-{
-    public Vector3 Position => position;
-    public Vector3 Translation => translation;
-    public Vector3 FinalPosition => position + translation;
 }

@@ -74,13 +74,3 @@ public static class KivoTexture
 
     public static SKColor ToColour(Vector4 c) => (SKColor)new SKColorF(c.X, c.Y, c.Z, c.W);
 }
-
-public static class KVDark
-{
-    /// <summary>Shades an image to a grey from 0 to 255.</summary>
-    public static void SetImage(Image? image, byte value) =>
-        image.Live()?.Colour = new(value, value, value, image!.Colour.Alpha);
-
-    public static void SetImage(Node? node, byte value) =>
-        SetImage(node.Live()?.Get<Image>(), value);
-}

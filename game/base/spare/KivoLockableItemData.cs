@@ -1,13 +1,5 @@
 namespace Hemline;
 
-public enum KivoLockType
-{
-    Non = 0,
-    RV = 1,
-    Gold = 3,
-    Level = 4,
-}
-
 public class KivoLockableItemData
 {
     /// <summary>The item's id is also the key of its video.</summary>

@@ -48,12 +48,6 @@ public sealed class WeakDelegateEvent<T>
     }
 }
 
-public sealed class StopwatchObject
-{
-    public readonly System.Diagnostics.Stopwatch stopwatch = new();
-    public string? id;
-}
-
 /// <summary>Calls a callback that may not be there.</summary>
 public static class ActionExtensions
 {

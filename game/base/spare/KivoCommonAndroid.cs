@@ -38,12 +38,6 @@ public static class KivoCurrentBundleVersion
     public static string version => Device.Version;
 }
 
-public static class ApplicationExtensions
-{
-    /// <summary>The game presents itself as what it is, and not as a phone.</summary>
-    public static bool IsStandalone(this Platform platform) => platform == Platform.Desktop;
-}
-
 public static class RuntimePlatformExtensions
 {
     /// <summary>The game never runs inside an editor.</summary>

@@ -1,0 +1,9 @@
+using System.Text.RegularExpressions;
+
+namespace Hemline;
+
+/// <summary>A record in base64, as messages carry it.</summary>
+public sealed class Base64Data
+{
+    public string data = "";
+}

@@ -1,0 +1,21 @@
+namespace Hemline;
+
+/// <summary>"59.94 FPS", twice a second.</summary>
+public sealed class FpsCounterTxt : Component
+{
+    const double Interval = .5;
+
+    int frames;
+    double since;
+
+    protected override void OnUpdate()
+    {
+        frames++;
+        if (World.RealTime - since < Interval)
+            return;
+        if (Node.Get<Label>() is { } text)
+            text.Value = FormattableString.Invariant($"{frames / (World.RealTime - since):F2} FPS");
+        frames = 0;
+        since = World.RealTime;
+    }
+}

@@ -1,0 +1,12 @@
+namespace Hemline;
+
+/// <summary>What a game calls itself.</summary>
+public sealed class GameIdentity
+{
+    public string title = "";
+}
+
+public sealed class GameProperties
+{
+    public string leaderboardId = "";
+}

@@ -1,0 +1,4 @@
+namespace Hemline;
+
+/// <summary>Does nothing: the publisher's service chooses the test groups.</summary>
+public sealed class KivoABTestControl : Component;

@@ -1,0 +1,6 @@
+namespace Hemline;
+
+public sealed class ObservableDataArray : DataArray
+{
+    public Subscribers<DataElement?> Subscribers { get; } = new();
+}

@@ -1,0 +1,6 @@
+namespace Hemline;
+
+public sealed class ObservableDataObject : DataObject
+{
+    public Subscribers<KeyValuePair<string, DataElement?>> Subscribers { get; } = new();
+}

@@ -1,0 +1,11 @@
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>A place, and how far it is moved.</summary>
+public sealed class TranslatedPosition(Vector3 position, Vector3 translation)
+{
+    public Vector3 Position => position;
+    public Vector3 Translation => translation;
+    public Vector3 FinalPosition => position + translation;
+}
