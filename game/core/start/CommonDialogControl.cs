@@ -10,9 +10,12 @@ namespace Hemline;
 /// </summary>
 public sealed class CommonDialogControl : BackButtonView
 {
-    const string Stored = "Prefab_CommonDialog",
-        Refusal = "Decline",
-        Treat = "To the salon";
+    const string Stored = "Prefab_CommonDialog";
+
+    /// <summary>Text keys of the answers by which one knows an invitation and the salon's offer. A game that plays itself accepts these two.</summary>
+    const string Refusal = "game_txt_common_decline",
+        Treat = "visit_to_salon";
+
     const float LettersPerSecond = 30,
         AnswerDelay = .1f,
         ReadingSeconds = .8f,
@@ -199,12 +202,14 @@ public sealed class CommonDialogControl : BackButtonView
         if (isNext)
             OnClickDialog();
         else // what cannot be paid for is declined after a while
-            for (bool yes = m_BtnNo.Value == Refusal || m_BtnYes.Value == Treat; ; yes = false)
+            for (bool yes = IsTreat; ; yes = false)
             {
                 OnClickYesNo(yes);
                 yield return Wait.Seconds(AutoPatience);
             }
     }
+
+    bool IsTreat => m_BtnNo.Value == Language.Get(Refusal) || m_BtnYes.Value == Language.Get(Treat);
 
     /// <summary>The first tap shows the whole line, the next one answers it.</summary>
     public void OnClickDialog()
