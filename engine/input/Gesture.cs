@@ -52,7 +52,6 @@ public sealed class TwistGesture : LastingGesture
 {
     /// <summary>In degrees, counter-clockwise.</summary>
     public float DeltaRotation { get; init; }
-    public float TotalRotation { get; init; }
 }
 
 public sealed class FingerGesture : Gesture

@@ -30,7 +30,6 @@ public static class Gestures
         mayTap;
     static double wheelUntil,
         last;
-    static float turned;
     static bool turning;
 
     public static event Action<TapGesture>? Tapped;
@@ -217,14 +216,12 @@ public static class Gestures
         if (!turning)
             Twisted?.Invoke(new() { Phase = GesturePhase.Started, Position = at });
         turning = true;
-        turned += degrees;
         Twisted?.Invoke(
             new()
             {
                 Phase = GesturePhase.Updated,
                 Position = at,
                 DeltaRotation = degrees,
-                TotalRotation = turned,
             }
         );
     }
@@ -234,15 +231,7 @@ public static class Gestures
         if (!turning)
             return;
         turning = false;
-        Twisted?.Invoke(
-            new()
-            {
-                Phase = GesturePhase.Ended,
-                Position = at,
-                TotalRotation = turned,
-            }
-        );
-        turned = 0;
+        Twisted?.Invoke(new() { Phase = GesturePhase.Ended, Position = at });
     }
 
     internal static void Reset()
@@ -252,7 +241,6 @@ public static class Gestures
         dragging = false;
         mayTap = false;
         turning = false;
-        turned = 0;
         wheelUntil = 0;
         last = 0;
     }

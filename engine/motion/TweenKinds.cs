@@ -101,12 +101,6 @@ public sealed partial class Tween
     public static Tween Scale(Node node, Vector3 to, float seconds) =>
         New(node, seconds, () => Between(node.Scale, to, size => node.Scale = size));
 
-    public static Tween ScaleX(Node node, float to, float seconds) =>
-        New(node, seconds, () => Between(node.Scale.X, to, x => node.Scale.X = x));
-
-    public static Tween ScaleY(Node node, float to, float seconds) =>
-        New(node, seconds, () => Between(node.Scale.Y, to, y => node.Scale.Y = y));
-
     /// <summary>Turns a node by degrees as they are written: 720 is two full turns.</summary>
     public static Tween RotateLocal(Node node, Vector3 to, float seconds) =>
         New(node, seconds, () => Between(node.Turn, to, turn => node.Turn = turn));

@@ -101,18 +101,14 @@ public sealed class ModelPart
     /// <summary>The number of the triangles that are drawn.</summary>
     public int TriangleCount => Data.Triangles.Length / 3 - (hidden.AsSpan().Count(true));
 
-    public int ShapeIndex(string name) => Array.FindIndex(Data.Shapes, s => s.Name == name);
-
     /// <summary>How strongly one of the mesh's shapes is mixed in.</summary>
     public void SetShape(int index, float strength)
     {
-        if (index < 0 || strengths[index] == strength)
+        if (strengths[index] == strength)
             return;
         strengths[index] = strength;
         moved = true;
     }
-
-    public void SetShape(string name, float strength) => SetShape(ShapeIndex(name), strength);
 
     internal ModelPart For(Model owner) =>
         new(owner, Data)

@@ -13,9 +13,6 @@ public sealed class SaleCover : GameView
     [Inject]
     KivoRoleControl roleControl = null!;
 
-    [Inject]
-    GameGLDControl GLDControl = null!;
-
     [Bind]
     RawPicture m_Photo = null!;
 
