@@ -58,9 +58,18 @@ public sealed class KivoAudio
     public void ChooseLayer(SoundLayer layer, bool isOn)
     {
         SetLayerEnable(layer, isOn);
-        Settings.Set($"sound{layer}Enable", isOn ? 1 : 0);
+        Settings.Set(EnableKey(layer), isOn ? 1 : 0);
         Settings.Save();
     }
+
+    /// <summary>Switches the layers as the player chose in an earlier run.</summary>
+    public void RecallLayers()
+    {
+        foreach (var layer in Enum.GetValues<SoundLayer>())
+            SetLayerEnable(layer, Settings.GetInt(EnableKey(layer), 1) == 1);
+    }
+
+    static string EnableKey(SoundLayer layer) => $"sound{layer}Enable";
 
     /// <summary>How loud the player wants a layer, from 0 to 1. The next start reads it again.</summary>
     public static void SetVolume(SoundLayer layer, float volume)

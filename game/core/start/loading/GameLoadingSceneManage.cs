@@ -33,14 +33,7 @@ public sealed class GameLoadingSceneManage : GameGenericSceneBase
     protected override void Start()
     {
         Crumb("start...");
-        KivoAudio.Instance?.SetLayerEnable(
-            SoundLayer.Main,
-            Settings.GetInt("soundMainEnable", 1) == 1
-        );
-        KivoAudio.Instance?.SetLayerEnable(
-            SoundLayer.Music,
-            Settings.GetInt("soundMusicEnable", 1) == 1
-        );
+        KivoAudio.Instance?.RecallLayers();
         base.Start();
         isNewcomer = recordStateModel.JsData.GetValueOrDefault(NewcomerKey) == 1;
         StartRoutine(Proceed());
