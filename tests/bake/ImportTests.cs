@@ -49,7 +49,8 @@ public sealed partial class ImportTests : IDisposable
     [Fact]
     public void Every_table_comes_back_from_its_tab()
     {
-        Assert.Equal(78, tabs.Count);
+        var without = Tables.All.Select(static table => table.Name).Except(tabs.Keys);
+        Assert.Equal(["test_groups"], without); // no matter of the designers
         var content = Copy("tables/tabs.txt", "tables/test_groups.csv");
         Import(content, tabs);
         Assert.Empty(content.Reports);
