@@ -12,7 +12,6 @@ public sealed class AbtestNoInternetPopup : GameGenericPopupBase
 
     protected override void OnCreated()
     {
-        m_MaskAutoClosePanel = false;
         base.OnCreated();
         isOpen = true;
     }

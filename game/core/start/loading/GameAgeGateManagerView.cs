@@ -22,7 +22,6 @@ public sealed class GameAgeGateManagerView : GameGenericPopupBase
 
     protected override void OnCreated()
     {
-        m_MaskAutoClosePanel = false;
         base.OnCreated();
         mNormalAniTime = .4f;
         wheel.AgeChanged += age => m_UIOkButton.Dimmed = age < 0;

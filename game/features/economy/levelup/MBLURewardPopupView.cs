@@ -54,7 +54,6 @@ public sealed partial class MBLURewardPopupView : GameGenericPopupBase
     protected override void OnCreated()
     {
         m_PopupKey = POPUP_KEY;
-        m_MaskAutoClosePanel = false;
         base.OnCreated();
     }
 

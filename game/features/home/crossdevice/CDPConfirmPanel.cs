@@ -21,12 +21,6 @@ public sealed class CDPConfirmPanel : GameGenericPopupBase, ICdpChoice
         m_ItemRight.setData(stored);
     }
 
-    protected override void OnCreated()
-    {
-        m_MaskAutoClosePanel = false;
-        base.OnCreated();
-    }
-
     protected override void OnButtonClickWithButtonName(string buttonName)
     {
         if (buttonName is not ("btnYes" or "btnNo"))

@@ -14,12 +14,6 @@ public sealed class FinishAllMissionPanel : GameGenericPopupBase
         return panel;
     }
 
-    protected override void OnCreated()
-    {
-        m_MaskAutoClosePanel = false;
-        base.OnCreated();
-    }
-
     protected override void Start()
     {
         base.Start();

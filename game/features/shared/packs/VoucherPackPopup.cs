@@ -43,12 +43,6 @@ public sealed class VoucherPackPopup : GameGenericPopupBase
         return popup;
     }
 
-    protected override void OnCreated()
-    {
-        m_MaskAutoClosePanel = false;
-        base.OnCreated();
-    }
-
     void Fill(KivoStoreID storeId, List<int> brands)
     {
         GlobalData.IsSelfieRewardInProcess = true;

@@ -40,7 +40,6 @@ public abstract class ChallengePopup : GameGenericPopupBase
 
     protected override void OnCreated()
     {
-        m_MaskAutoClosePanel = false;
         Card = Node.Get<ChallengeCard>()!;
         base.OnCreated();
     }

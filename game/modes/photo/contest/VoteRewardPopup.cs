@@ -54,12 +54,6 @@ public class VoteRewardPopup : GameGenericPopupBase
         where T : VoteRewardPopup =>
         Host.Current.World.Root.FirstBelow<T>() ?? MBPopup.Create<T>(view);
 
-    protected override void OnCreated()
-    {
-        m_MaskAutoClosePanel = false;
-        base.OnCreated();
-    }
-
     protected override void Start()
     {
         base.Start();

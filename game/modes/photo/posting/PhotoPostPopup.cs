@@ -51,12 +51,6 @@ public class PhotoPostPopup : PhonePopup
     /// <summary>The post page has just come up, once: the mode writes its caption and files the photo.</summary>
     protected virtual void OnPost() { }
 
-    protected override void OnCreated()
-    {
-        m_MaskAutoClosePanel = false;
-        base.OnCreated();
-    }
-
     protected override void Init()
     {
         base.Init();

@@ -63,12 +63,6 @@ public sealed class QuickStyleSettlementPanel : GameGenericPopupBase
             from + (float)(total - least) / (most - least) * (to - from);
     }
 
-    protected override void OnCreated()
-    {
-        m_MaskAutoClosePanel = false;
-        base.OnCreated();
-    }
-
     protected override void Init()
     {
         base.Init();

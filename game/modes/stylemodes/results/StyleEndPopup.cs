@@ -25,12 +25,6 @@ public abstract class StyleEndPopup : GameGenericPopupBase
     protected PickStyleRewardControl Prizes = null!;
     bool isDecided;
 
-    protected override void OnCreated()
-    {
-        m_MaskAutoClosePanel = false;
-        base.OnCreated();
-    }
-
     protected override void Init()
     {
         base.Init();
