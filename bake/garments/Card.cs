@@ -9,7 +9,7 @@ namespace Bake;
 /// </summary>
 static class Card
 {
-    const int size = 256;
+    const int Size = 256;
 
     /// <summary>How far sleeves hang closer to the body and trouser legs part, in radians, so that less of the picture stays empty.</summary>
     const float ArmsIn = 0.22f,
@@ -46,7 +46,7 @@ static class Card
             "Bracelet" => new(0.18f, 0.65f, 1),
             _ => new(0.18f, 0.10f, 1),
         };
-        using var picture = studio.Take(Lens.Around(studio.Exhibits, from, 1, 0.035f), size, size);
+        using var picture = studio.Take(Lens.Around(studio.Exhibits, from, 1, 0.035f), Size, Size);
         return SetOff(picture);
     }
 

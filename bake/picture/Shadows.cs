@@ -6,12 +6,12 @@ namespace Bake;
 /// <summary>The studio as the window sees it: what it does not see lies in shadow.</summary>
 sealed class Shadows
 {
-    const int size = 1024,
+    const int Size = 1024,
         Band = 64,
         Taps = 7;
     const float Softness = 0.009f;
 
-    readonly float[] near = new float[size * size];
+    readonly float[] near = new float[Size * Size];
     readonly Vector3 right,
         up,
         middle;
@@ -25,7 +25,7 @@ sealed class Shadows
         var low = places.Aggregate(Vector3.Min);
         var high = places.Aggregate(Vector3.Max);
         middle = (low + high) / 2;
-        scale = size / (Vector3.Distance(low, high) + 0.05f);
+        scale = Size / (Vector3.Distance(low, high) + 0.05f);
         var faces = new List<Face>();
         for (int e = 0; e < exhibits.Count; e++)
             if (exhibits[e].Look.Finish is not (Finish.Decal or Finish.Eye))
@@ -40,12 +40,12 @@ sealed class Shadows
         var all = faces.ToArray();
         Parallel.For(
             0,
-            size / Band,
+            Size / Band,
             b =>
             {
-                var raster = new Raster(size, b * Band, Band);
+                var raster = new Raster(Size, b * Band, Band);
                 raster.Fill(all);
-                raster.Near.CopyTo(near, b * Band * size);
+                raster.Near.CopyTo(near, b * Band * Size);
             }
         );
     }
@@ -54,8 +54,8 @@ sealed class Shadows
     {
         p -= middle;
         return new(
-            Vector3.Dot(p, right) * scale + size / 2f,
-            Vector3.Dot(p, up) * scale + size / 2f,
+            Vector3.Dot(p, right) * scale + Size / 2f,
+            Vector3.Dot(p, up) * scale + Size / 2f,
             Vector3.Dot(p, Light.Window)
         );
     }
@@ -71,7 +71,7 @@ sealed class Shadows
             float r = Sqrt((i + 0.5f) / Taps) * Softness * scale;
             int x = (int)(p.X + cos * r),
                 y = (int)(p.Y + sin * r);
-            if ((uint)x >= size || (uint)y >= size || near[y * size + x] < p.Z + 0.0025f)
+            if ((uint)x >= Size || (uint)y >= Size || near[y * Size + x] < p.Z + 0.0025f)
                 lit++;
         }
         return lit / Taps;

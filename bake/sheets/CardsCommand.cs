@@ -5,7 +5,7 @@ namespace Bake;
 /// <summary>"cards [NAME…]": the catalogs' pictures of all pieces, on white and as small as a card shows them.</summary>
 sealed class CardsCommand : Command
 {
-    const int size = 150;
+    const int Size = 150;
 
     public override string Name => "cards";
 
@@ -19,7 +19,7 @@ sealed class CardsCommand : Command
             return Nothing(args);
         foreach (var (number, page) in ids.Chunk(70).Index())
         {
-            var sheet = new Sheet(10, size, size);
+            var sheet = new Sheet(10, Size, Size);
             foreach (var (id, card) in page.AsParallel().AsOrdered().Select(id => (id, Card(id))))
                 sheet.Add(id, card);
             sheet.Save($"out/cards/{number + 1:D2}.png");
@@ -31,12 +31,12 @@ sealed class CardsCommand : Command
             using var picture = SKImage.FromEncodedData(
                 content.Oven.Read($"pictures/items/{id}.png")
             );
-            var card = new SKBitmap(size, size);
+            var card = new SKBitmap(Size, Size);
             using var canvas = new SKCanvas(card);
             canvas.Clear(SKColors.White);
             canvas.DrawImage(
                 picture,
-                new SKRect(4, 4, size - 4, size - 4),
+                new SKRect(4, 4, Size - 4, Size - 4),
                 new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)
             );
             return card;

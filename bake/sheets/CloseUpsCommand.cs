@@ -11,7 +11,7 @@ sealed class CloseUpsCommand : Command
     const string Shirt = "casual_shirt_001_003",
         Jeans = "swag_pants_001_001",
         Flats = "casual_shoes_001_001",
-        dress = "casual_dress_002_003";
+        Dress = "casual_dress_002_003";
 
     /// <summary>A pose or clip, seen from so many degrees to the left, with so many metres about the target in the picture.</summary>
     sealed record View(string Movement, float Degrees, Vector3 Target, float High);
@@ -47,10 +47,10 @@ sealed class CloseUpsCommand : Command
             "Coat" => ([Shirt, Jeans, Flats], whole),
             "Dress" => ([Flats], whole),
             "Pants" or "Skirt" => ([Shirt, Flats], bottom),
-            "Shoes" => ([dress], Round("stand", new(0, 0.20f, 0.04f), 0.54f)),
+            "Shoes" => ([Dress], Round("stand", new(0, 0.20f, 0.04f), 0.54f)),
             "Bag" => ([Shirt, Jeans, Flats], Round("stand", new(0.15f, 0.75f, 0), 1)),
-            "Bracelet" => ([dress], Round("phone-ear", new(-0.1f, 1.45f, 0.1f), 0.4f)),
-            _ => ([dress], Round("stand", new(0.02f, 1.54f, 0), 0.5f)),
+            "Bracelet" => ([Dress], Round("phone-ear", new(-0.1f, 1.45f, 0.1f), 0.4f)),
+            _ => ([Dress], Round("stand", new(0.02f, 1.54f, 0), 0.5f)),
         };
 
     public override string Name => "close-ups";

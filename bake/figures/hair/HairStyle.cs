@@ -3,7 +3,7 @@ namespace Bake;
 /// <summary>A hairstyle from a text: what to do with the hair, step by step. Lengths in millimetres, angles in degrees.</summary>
 public sealed class HairStyle
 {
-    const string plain = "bun";
+    const string PlainSteps = "bun";
 
     readonly Recipe recipe;
 
@@ -18,11 +18,11 @@ public sealed class HairStyle
     }
 
     /// <summary>Stands in for a style with a fault.</summary>
-    public static HairStyle Plain => new("hair_000", plain);
+    public static HairStyle Plain => new("hair_000", PlainSteps);
 
     /// <summary>All styles of content/. One that cannot be read is reported; other faults show when it is made.</summary>
     public static IEnumerable<HairStyle> All(Content content) =>
-        content.Read("figures/hair", (path, text) => new HairStyle(path, text), plain);
+        content.Read("figures/hair", (path, text) => new HairStyle(path, text), PlainSteps);
 
     public MeshFile Make(bool coarse = false)
     {

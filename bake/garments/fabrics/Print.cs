@@ -11,7 +11,7 @@ public readonly record struct Colours(SKColor Ground, SKColor Accent, SKColor Se
 /// </summary>
 sealed class Print(Step step, IReadOnlyDictionary<string, Motif> motifs)
 {
-    const int size = Tile.Size;
+    const int Size = Tile.Size;
 
     public void Paint(Tile tile, Colours colours)
     {
@@ -54,8 +54,8 @@ sealed class Print(Step step, IReadOnlyDictionary<string, Motif> motifs)
         foreach (float[] row in step.Rows)
             for (int count = (int)row[1], tries = 0; count > 0 && tries < 3000; tries++)
             {
-                float x = tile.Below(size),
-                    y = tile.Below(size);
+                float x = tile.Below(Size),
+                    y = tile.Below(Size);
                 if (placed.Any(p => Near(p.X - x, p.Y - y) < (p.Size + row[0]) * room))
                     continue;
                 placed.Add((x, y, row[0]));
@@ -68,8 +68,8 @@ sealed class Print(Step step, IReadOnlyDictionary<string, Motif> motifs)
     {
         x = MathF.Abs(x);
         y = MathF.Abs(y);
-        x = MathF.Min(x, size - x);
-        y = MathF.Min(y, size - y);
+        x = MathF.Min(x, Size - x);
+        y = MathF.Min(y, Size - y);
         return MathF.Sqrt(x * x + y * y);
     }
 
@@ -77,8 +77,8 @@ sealed class Print(Step step, IReadOnlyDictionary<string, Motif> motifs)
     {
         int across = (int)step.Number("across", 4),
             down = (int)step.Number("down", across);
-        float wide = size / (float)across,
-            high = size / (float)down;
+        float wide = Size / (float)across,
+            high = Size / (float)down;
         for (int y = 0; y < down; y++)
         for (int x = 0; x < across; x++)
         {
@@ -99,26 +99,26 @@ sealed class Print(Step step, IReadOnlyDictionary<string, Motif> motifs)
     {
         float every = step.Number("every", 64),
             wide = step.Number("wide", 24);
-        for (float at = 0; at < size; at += every)
+        for (float at = 0; at < Size; at += every)
         {
             var colour =
                 step.Has("both") && (int)(at / every) % 2 == 1 ? colours.Second : colours.Accent;
             colour = colour.Thin(step.Number("strong", 1));
             if (step.Has("up"))
-                tile.Rect(at + 8, 0, wide, size, colour);
+                tile.Rect(at + 8, 0, wide, Size, colour);
             else
-                tile.Rect(0, at, size, wide, colour);
+                tile.Rect(0, at, Size, wide, colour);
         }
     }
 
     void Check(Tile tile, Colours colours)
     {
-        for (int i = 0; i < size; i += 128)
+        for (int i = 0; i < Size; i += 128)
         {
-            tile.Rect(i, 0, 52, size, colours.Accent.Thin(0.42f));
-            tile.Rect(0, i, size, 52, colours.Accent.Thin(0.42f));
-            tile.Rect(i + 84, 0, 7, size, colours.Second.Thin(0.7f));
-            tile.Rect(0, i + 84, size, 7, colours.Second.Thin(0.7f));
+            tile.Rect(i, 0, 52, Size, colours.Accent.Thin(0.42f));
+            tile.Rect(0, i, Size, 52, colours.Accent.Thin(0.42f));
+            tile.Rect(i + 84, 0, 7, Size, colours.Second.Thin(0.7f));
+            tile.Rect(0, i + 84, Size, 7, colours.Second.Thin(0.7f));
         }
     }
 
@@ -126,9 +126,9 @@ sealed class Print(Step step, IReadOnlyDictionary<string, Motif> motifs)
     {
         using var diamond = SKPath.ParseSvgPathData("M0-1L.5 0L0 1L-.5 0Z");
         int across = (int)step.Number("across", 4);
-        float wide = size / (float)across,
+        float wide = Size / (float)across,
             high = wide * 2;
-        for (float y = 0; y < size; y += high)
+        for (float y = 0; y < Size; y += high)
         for (int x = 0; x < across; x++)
             tile.Shape(
                 diamond,
@@ -139,7 +139,7 @@ sealed class Print(Step step, IReadOnlyDictionary<string, Motif> motifs)
                 x % 2 == 0 ? colours.Accent : colours.Second
             );
         for (int i = 0; i <= across; i++)
-        for (float y = 0; y < size; y += high)
+        for (float y = 0; y < Size; y += high)
             tile.Oval(i * wide, y + high / 2, wide * 0.05f, wide * 0.05f, colours.Second);
     }
 }

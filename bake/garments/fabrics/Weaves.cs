@@ -36,12 +36,12 @@ static class Weaves
         ["nylon"] = new(Nylon, 0.14f, true),
     };
 
-    const int size = Tile.Size;
+    const int Size = Tile.Size;
 
     static void Threads(Tile tile, float strong, int step)
     {
-        for (int y = 0; y < size; y += step)
-        for (int x = 0; x < size; x += step)
+        for (int y = 0; y < Size; y += step)
+        for (int x = 0; x < Size; x += step)
             tile.Rect(
                 x,
                 y,
@@ -56,8 +56,8 @@ static class Weaves
     {
         for (int i = 0; i < 2600; i++)
         {
-            float x = tile.Below(size),
-                y = tile.Below(size);
+            float x = tile.Below(Size),
+                y = tile.Below(Size);
             var colour = (tile.Chance(2) ? SKColors.White : SKColors.Black).Thin(0.022f);
             tile.Line(x, y, x + tile.Between(6, 20), y, colour, 2.4f);
         }
@@ -65,14 +65,14 @@ static class Weaves
 
     static void Rib(Tile tile)
     {
-        for (int x = 0; x < size; x++)
+        for (int x = 0; x < Size; x++)
         {
             float wave = MathF.Sin(x * MathF.Tau / 32);
             tile.Rect(
                 x,
                 0,
                 1,
-                size,
+                Size,
                 wave < 0
                     ? tile.Ground.Darker(0.30f).Thin(-0.42f * wave)
                     : SKColors.White.Thin(0.08f * wave)
@@ -84,8 +84,8 @@ static class Weaves
     {
         for (int i = 0; i < 900; i++)
         {
-            float x = tile.Below(size),
-                y = tile.Below(size),
+            float x = tile.Below(Size),
+                y = tile.Below(Size),
                 long2 = tile.Between(20, 90);
             var colour = (tile.Chance(2) ? SKColors.White : tile.Ground.Darker(0.5f)).Thin(0.07f);
             if (tile.Chance(2))
@@ -102,8 +102,8 @@ static class Weaves
         var dark = tile.Ground.Darker(0.4f);
         for (int i = 0; i < 9000; i++)
         {
-            float x = tile.Below(size),
-                y = tile.Below(size);
+            float x = tile.Below(Size),
+                y = tile.Below(Size);
             tile.Line(
                 x,
                 y,
@@ -113,8 +113,8 @@ static class Weaves
                 1.3f
             );
         }
-        for (int i = 0; i < size; i += 8)
-            tile.Line(i, 0, i + size, size, pale.Thin(0.13f), 1.6f);
+        for (int i = 0; i < Size; i += 8)
+            tile.Line(i, 0, i + Size, Size, pale.Thin(0.13f), 1.6f);
     }
 
     static void Wool(Tile tile) => Hairs(tile, 7000, 9, 0.10f);
@@ -125,8 +125,8 @@ static class Weaves
             dark = tile.Ground.Darker(0.35f);
         for (int i = 0; i < count; i++)
         {
-            float x = tile.Below(size),
-                y = tile.Below(size);
+            float x = tile.Below(Size),
+                y = tile.Below(Size);
             var (sin, cos) = MathF.SinCos(tile.Between(0, MathF.Tau));
             tile.Line(
                 x,
@@ -141,8 +141,8 @@ static class Weaves
 
     static void Tweed(Tile tile)
     {
-        for (int y = 0; y < size; y += 16)
-        for (int x = 0; x < size; x += 8)
+        for (int y = 0; y < Size; y += 16)
+        for (int x = 0; x < Size; x += 8)
         {
             var colour = (
                 tile.Chance(3) ? tile.Ground.Lighter(0.5f) : tile.Ground.Darker(0.35f)
@@ -158,8 +158,8 @@ static class Weaves
         tile.Fill(tile.Ground.Darker(0.20f));
         SKColor yarn = tile.Ground.Lighter(0.05f),
             shine = SKColors.White.Thin(0.20f);
-        for (int y = 0; y < size; y += 16)
-        for (int x = 0; x < size; x += 16)
+        for (int y = 0; y < Size; y += 16)
+        for (int x = 0; x < Size; x += 16)
         {
             if (!column(x / 16))
                 continue;
@@ -176,7 +176,7 @@ static class Weaves
     {
         Knit(tile, x => x % 8 is not (5 or 6 or 7));
         for (int k = 0; k < 4; k++)
-        for (int y = 0; y < size; y += 32)
+        for (int y = 0; y < Size; y += 32)
         {
             float middle = k * 128 + 104,
                 side = y / 32 % 2 == 0 ? 1 : -1;
@@ -201,7 +201,7 @@ static class Weaves
     {
         for (int i = 0; i < 50; i++)
             tile.Column(
-                tile.Below(size),
+                tile.Below(Size),
                 tile.Between(10, 40),
                 (tile.Chance(2) ? SKColors.White : SKColors.Black).Thin(0.022f),
                 14
@@ -213,7 +213,7 @@ static class Weaves
     {
         for (int i = 0; i < 60; i++)
         {
-            float x = tile.Below(size),
+            float x = tile.Below(Size),
                 wide = tile.Between(10, 50);
             var colour = (
                 tile.Chance(2) ? tile.Ground.Lighter(0.35f) : tile.Ground.Darker(0.3f)
@@ -226,8 +226,8 @@ static class Weaves
     {
         for (int i = 0; i < 2600; i++)
         {
-            float x = tile.Below(size),
-                y = tile.Below(size),
+            float x = tile.Below(Size),
+                y = tile.Below(Size),
                 length = tile.Between(4, 13);
             var (sin, cos) = MathF.SinCos(tile.Between(0, MathF.Tau));
             var colour = (tile.Chance(2) ? tile.Ground.Lighter(0.3f) : SKColors.Black).Thin(0.09f);
@@ -239,8 +239,8 @@ static class Weaves
     {
         for (int i = 0; i < 70; i++)
         {
-            float x = tile.Below(size),
-                y = tile.Below(size),
+            float x = tile.Below(Size),
+                y = tile.Below(Size),
                 length = tile.Between(30, 110);
             var (sin, cos) = MathF.SinCos(tile.Between(-0.5f, 0.5f));
             tile.Line(x, y, x + cos * length, y + sin * length, SKColors.White.Thin(0.10f), 5, 4);
@@ -260,8 +260,8 @@ static class Weaves
     {
         for (int i = 0; i < 900; i++)
         {
-            float x = tile.Below(size),
-                y = tile.Below(size);
+            float x = tile.Below(Size),
+                y = tile.Below(Size);
             tile.Line(
                 x,
                 y,
@@ -277,8 +277,8 @@ static class Weaves
     {
         const int step = 16;
         tile.Fill(tile.Ground.Darker(0.35f));
-        for (int y = 0; y < size; y += step)
-        for (int x = 0; x < size; x += step)
+        for (int y = 0; y < Size; y += step)
+        for (int x = 0; x < Size; x += step)
         {
             float side = x + (y / step % 2 == 0 ? 0 : step / 2f),
                 light = tile.Between(0, 1);
@@ -311,8 +311,8 @@ static class Weaves
                     ? SKColors.White.Thin(light * light * 0.55f)
                     : SKColors.Black.Thin(0.22f);
             tile.Oval(
-                tile.Below(size),
-                tile.Below(size),
+                tile.Below(Size),
+                tile.Below(Size),
                 tile.Between(0.8f, 2.4f),
                 tile.Between(0.8f, 2.4f),
                 colour
@@ -324,8 +324,8 @@ static class Weaves
     {
         const int step = 32;
         tile.Fill(tile.Ground.Darker(0.30f));
-        for (int y = 0; y < size; y += step)
-        for (int x = 0; x < size; x += step)
+        for (int y = 0; y < Size; y += step)
+        for (int x = 0; x < Size; x += step)
         {
             float side = x + (y / step % 2 == 0 ? 0 : step / 2f);
             for (int facet = 0; facet < 8; facet++)
@@ -345,25 +345,25 @@ static class Weaves
     static void Quilt(Tile tile)
     {
         const int step = 64;
-        for (int y = 0; y < size; y += step)
-        for (int x = 0; x < size; x += step)
+        for (int y = 0; y < Size; y += step)
+        for (int x = 0; x < Size; x += step)
         {
             tile.Oval(x + step / 2, y, 22, 22, SKColors.White.Thin(0.16f), 8);
             tile.Oval(x, y + step / 2, 22, 22, SKColors.White.Thin(0.16f), 8);
         }
-        for (int i = 0; i < size; i += step)
+        for (int i = 0; i < Size; i += step)
         {
-            tile.Line(i, 0, i + size, size, tile.Ground.Darker(0.6f).Thin(0.7f), 4.5f, 1.5f);
-            tile.Line(i, 0, i - size, size, tile.Ground.Darker(0.6f).Thin(0.7f), 4.5f, 1.5f);
+            tile.Line(i, 0, i + Size, Size, tile.Ground.Darker(0.6f).Thin(0.7f), 4.5f, 1.5f);
+            tile.Line(i, 0, i - Size, Size, tile.Ground.Darker(0.6f).Thin(0.7f), 4.5f, 1.5f);
         }
     }
 
     static void Tulle(Tile tile)
     {
-        for (int i = 0; i < size; i += 8)
+        for (int i = 0; i < Size; i += 8)
         {
-            tile.Line(i, 0, i + size, size, SKColors.White.Thin(0.14f), 1.4f);
-            tile.Line(i, 0, i - size, size, SKColors.White.Thin(0.14f), 1.4f);
+            tile.Line(i, 0, i + Size, Size, SKColors.White.Thin(0.14f), 1.4f);
+            tile.Line(i, 0, i - Size, Size, SKColors.White.Thin(0.14f), 1.4f);
         }
     }
 
@@ -371,8 +371,8 @@ static class Weaves
     {
         for (int i = 0; i < 900; i++)
         {
-            float x = tile.Below(size),
-                y = tile.Below(size),
+            float x = tile.Below(Size),
+                y = tile.Below(Size),
                 length = tile.Between(30, 80),
                 lean = tile.Between(-12, 12);
             tile.Line(

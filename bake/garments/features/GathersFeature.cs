@@ -13,7 +13,7 @@ public sealed record Crease(Vector3[] Points, float Wide, float Strong, bool Sha
 /// </summary>
 sealed class GathersFeature : Feature
 {
-    const int points = 6;
+    const int Points = 6;
 
     public override string Word => "gathers";
 
@@ -34,8 +34,8 @@ sealed class GathersFeature : Feature
                 float angle = (i + 0.5f + 0.6f * Uneven()) * Tau / count,
                     end = Fields.Mix(to, from, 0.55f * Uneven());
                 var line = Enumerable
-                    .Range(0, points)
-                    .Select(j => sewing.Round(angle, Fields.Mix(from, end, j / (points - 1f))));
+                    .Range(0, Points)
+                    .Select(j => sewing.Round(angle, Fields.Mix(from, end, j / (Points - 1f))));
                 sewing.Creases.Add(new([.. line], wide, strong, sharp));
             }
         });

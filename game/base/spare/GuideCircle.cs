@@ -6,7 +6,7 @@ namespace Hemline;
 /// <summary>A ring beside a <see cref="SpriteAnimaton"/> of a tapping hand. It spreads and fades whenever the finger is down.</summary>
 public sealed class GuideCircle : Component
 {
-    const float m_time = .7f;
+    const float Seconds = .7f;
 
     public Vector3 StartScale = Vector3.One,
         EndScale = Vector3.One;
@@ -25,7 +25,7 @@ public sealed class GuideCircle : Component
         Node.Scale = StartScale;
         fade.Alpha = 1;
         Node.Get<Graphic>()?.Colour = m_StartColor;
-        Tween.Scale(Node, EndScale, m_time);
-        Tween.Alpha(fade, 0, m_time);
+        Tween.Scale(Node, EndScale, Seconds);
+        Tween.Alpha(fade, 0, Seconds);
     }
 }

@@ -5,8 +5,8 @@ namespace Hemline;
 /// <summary>A bubble beside the head of the player's character says that a tap on her opens the closet. It goes by itself.</summary>
 public sealed class PcBubbleView : GameView
 {
-    const float _time = .5f,
-        _showTimeSpan = 10;
+    const float PopSeconds = .5f,
+        ShownSeconds = 10;
 
     [Inject]
     KivoRoleControl roleControl = null!;
@@ -25,9 +25,9 @@ public sealed class PcBubbleView : GameView
     public void Show()
     {
         _icon.Scale = Vector3.Zero;
-        Tween.Scale(_icon, 1, _time).Ease(Ease.BackOut);
+        Tween.Scale(_icon, 1, PopSeconds).Ease(Ease.BackOut);
         hiding?.Cancel();
-        hiding = Tween.Call(this, _showTimeSpan, Hide);
+        hiding = Tween.Call(this, ShownSeconds, Hide);
     }
 
     public void Hide()
@@ -37,7 +37,7 @@ public sealed class PcBubbleView : GameView
         hiding.Cancel();
         hiding = null;
         Tween.Cancel(_icon);
-        Tween.Scale(_icon, 0, _time).Ease(Ease.BackIn);
+        Tween.Scale(_icon, 0, PopSeconds).Ease(Ease.BackIn);
     }
 
     /// <summary>The bubble stays with her while the camera pans.</summary>

@@ -6,7 +6,7 @@ namespace Hemline;
 /// <summary>The hair salon, where the client's hair is cut, dyed and painted. This root moves the camera, and opens and closes the screen.</summary>
 public sealed class DecorationControl : BackButtonView
 {
-    const float animTime = .25f,
+    const float LeaveSeconds = .25f,
         GlideSeconds = 1,
         TabSeconds = .5f;
 
@@ -94,7 +94,7 @@ public sealed class DecorationControl : BackButtonView
         Node.Get<DecorationUIControl>()!.SetPaintEnable(false);
         m_BackButton.Leave();
         m_Panel.Leave();
-        yield return Wait.Seconds(animTime);
+        yield return Wait.Seconds(LeaveSeconds);
         Camera?.MoveBack(GlideSeconds, Ease.SineInOut);
         yield return Wait.Seconds(GlideSeconds);
         Camera?.SetGestureEnable = true;

@@ -9,7 +9,7 @@ namespace Hemline;
 public sealed class HairPaintColorControl : GameView
 {
     public const float RestingSize = 80;
-    const string brushAssetPath = "hair_brush_01";
+    const string BrushAssetPath = "hair_brush_01";
     const float RestingSharpness = 2.31f,
         GreatestSharpness = 10,
         SmallestSize = 10,
@@ -64,7 +64,7 @@ public sealed class HairPaintColorControl : GameView
         PaintKit?.CleanTexture();
         PaintKit = new(material, KivoRoleLooks.HairMap, MapSize, MapSize, material.Colour)
         {
-            CurrentBrush = new(ResourceManager.Load<Texture>(brushAssetPath)),
+            CurrentBrush = new(ResourceManager.Load<Texture>(BrushAssetPath)),
             CurrentPaintMask = new(null),
             PaintPixelFunc = PaintPixel,
         };

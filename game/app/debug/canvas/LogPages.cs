@@ -6,7 +6,7 @@ namespace Hemline;
 public sealed class LogPages
 {
     const int MAX_PAGES = 8,
-        maxLines = 100;
+        MaxLines = 100;
 
     public static readonly SKColor Yellow = new(255, 235, 4);
 
@@ -39,7 +39,7 @@ public sealed class LogPages
 
     public void AppendLine(string line)
     {
-        if (Count == 0 || pages[^1].Count > maxLines)
+        if (Count == 0 || pages[^1].Count > MaxLines)
             AddStringBuilder();
         pages[^1].Add(line);
     }

@@ -5,7 +5,7 @@ namespace Hemline;
 /// <summary>Bones and their shares as corners of meshes carry them: four of each, packed.</summary>
 static class BoneShares
 {
-    const int bones = 64;
+    const int BoneCount = 64;
 
     /// <summary>Moves a corner more and more as three others; their shares need not add up to 1.</summary>
     public static void Follow(
@@ -16,7 +16,7 @@ static class BoneShares
         Vector3 shares
     )
     {
-        Span<float> sums = stackalloc float[bones];
+        Span<float> sums = stackalloc float[BoneCount];
         Add(sums, vertex, 1 - shares.X - shares.Y - shares.Z);
         Add(sums, first, shares.X);
         Add(sums, second, shares.Y);
@@ -27,7 +27,7 @@ static class BoneShares
     static void Add(Span<float> sums, in Vertex vertex, float share)
     {
         for (int shift = 0; shift < 32; shift += 8)
-            sums[(int)(vertex.Bones >> shift & (bones - 1))] +=
+            sums[(int)(vertex.Bones >> shift & (BoneCount - 1))] +=
                 (vertex.Weights >> shift & 255) * share;
     }
 

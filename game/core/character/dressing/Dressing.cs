@@ -11,7 +11,7 @@ public static class Dressing
 {
     internal const float ClothGap = 0.0050f;
     const float SkinGap = 0.0062f,
-        sleeveGap = 0.0035f;
+        SleeveGap = 0.0035f;
 
     /// <summary>A jumper is drawn in above its ribs, where the straight edges of a skirt's triangles would come through.</summary>
     const float RibGap = 0.009f;
@@ -40,7 +40,7 @@ public static class Dressing
         Cleft = 0.013f;
 
     /// <summary>Below the hips a coat and a skirt each have folds and a swing of their own.</summary>
-    const float foldGap = 0.020f,
+    const float FoldGap = 0.020f,
         SwingGap = 0.055f;
 
     /// <summary>So far below a hem a skirt has its own width again.</summary>
@@ -238,7 +238,7 @@ public static class Dressing
     static float Folds(Garment garment, Garment cover) =>
         !cover.Hangs ? 0
         : garment.Wide ? SwingGap
-        : foldGap;
+        : FoldGap;
 
     static void LayUnder(Fitted fit, Garment garment, Garment[] above)
     {
@@ -263,7 +263,7 @@ public static class Dressing
                 {
                     Between = above[..index],
                     Beneath = fit.Mesh == garment.File.Meshes[0] ? garment.Beneath : [],
-                    SleeveGap = sleeveGap,
+                    SleeveGap = SleeveGap,
                     ToMiddle = cover.Gathers(garment),
                 },
                 garment.Wide

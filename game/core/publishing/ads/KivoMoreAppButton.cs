@@ -6,8 +6,8 @@ namespace Hemline;
 /// <summary>Waits out of sight until the publisher's other games can be shown, then slides in and goes through their icons.</summary>
 public sealed class KivoMoreAppButton : KivoUINormalButton
 {
-    const string iconPathPrefix = "icon_moreapps_";
-    const int iconNumLimit = 10;
+    const string IconPathPrefix = "icon_moreapps_";
+    const int IconNumLimit = 10;
     const float Slide = .5f,
         Blend = .25f;
 
@@ -30,8 +30,8 @@ public sealed class KivoMoreAppButton : KivoUINormalButton
             iconTexturesList =
             [
                 .. Enumerable
-                    .Range(0, iconNumLimit)
-                    .Select(n => Resources.Load<Picture>(iconPathPrefix + n))
+                    .Range(0, IconNumLimit)
+                    .Select(n => Resources.Load<Picture>(IconPathPrefix + n))
                     .OfType<Picture>(),
             ];
         if (iconTexturesList.Count > 0)

@@ -3,7 +3,7 @@ namespace Hemline;
 /// <summary>The jingle of a new level. The music rests from its first note until the rewards are closed.</summary>
 public static class LevelUpSoundEffect
 {
-    const float _clipLength = 3.8f;
+    const float ClipLength = 3.8f;
 
     static Tween? jingle;
     static bool resumes;
@@ -19,7 +19,7 @@ public static class LevelUpSoundEffect
         KivoAudio.PlaySound(KivoAudioID.Level_Up_123);
         jingle = Tween.Call(
             Host.Current.World.Kept,
-            _clipLength,
+            ClipLength,
             () => KivoAudio.PauseBgMusic(!resumes)
         );
     }

@@ -9,7 +9,7 @@ public sealed class InherentMissionControl : Component
     const float Place = 112;
 
     /// <summary>This near to an end it is there.</summary>
-    const float m_Off = 2;
+    const float Tolerance = 2;
 
     [Bind]
     Scroll m_ScrollRect = null!;
@@ -64,8 +64,8 @@ public sealed class InherentMissionControl : Component
     {
         bool scrolls = m_ScrollRect.Vertical = m_ContentBtm > 0;
         float y = scrolls ? m_ScrollRect.At.Y : 0;
-        m_BtnUp.Active = scrolls && y < m_Off;
-        m_BtnDown.Active = scrolls && y > m_ContentBtm - m_Off;
+        m_BtnUp.Active = scrolls && y < Tolerance;
+        m_BtnDown.Active = scrolls && y > m_ContentBtm - Tolerance;
         if (!m_ScrollRect.IsStill)
             scrolling?.Cancel(); // the player has taken over
         else if (y > 0 && scrolling is not { IsOver: false })

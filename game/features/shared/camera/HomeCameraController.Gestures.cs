@@ -3,8 +3,8 @@ namespace Hemline;
 public sealed partial class HomeCameraController
 {
     /// <summary>At this distance a dragged point stays under the finger.</summary>
-    const float _cameraStandardDistance = 3.64f;
-    const float zoomspeed = .015f,
+    const float StandardDistance = 3.64f;
+    const float ZoomSpeed = .015f,
         WheelShare = .33f, // a whole notch would be a quarter of the way
         m_CameraRotateFactor = .2f,
         TwistFactor = 5, // the camera turns as far as the fingers
@@ -35,7 +35,7 @@ public sealed partial class HomeCameraController
     /// <summary>World units for each pixel; the window may change its size at any time.</summary>
     float _cameraMoveRatio =>
         MathF.Tan(float.DegreesToRadians(MainCamera.View) / 2)
-        * _cameraStandardDistance
+        * StandardDistance
         * 2
         / MainCamera.Pixels.Size.Y;
 
@@ -83,7 +83,7 @@ public sealed partial class HomeCameraController
             return;
         m_CameraFollow.CameraFollowDumpping =
             pinch.Phase == GesturePhase.Ended ? FreeDamping : HeldDamping;
-        m_CameraFollow.Zoom(pinch.Delta * zoomspeed * (pinch.IsWheel ? WheelShare : 1));
+        m_CameraFollow.Zoom(pinch.Delta * ZoomSpeed * (pinch.IsWheel ? WheelShare : 1));
     }
 
     /// <summary>The room turns with the fingers, so the camera goes the other way.</summary>

@@ -6,7 +6,7 @@ namespace Hemline;
 /// <summary>A star with an amount of cash on it.</summary>
 public sealed class MoneyStarView : Component
 {
-    const float starFlyTime = 1.5f;
+    const float FlightSeconds = 1.5f;
 
     [Bind]
     Label m_PointText = null!;
@@ -38,11 +38,11 @@ public sealed class MoneyStarView : Component
     {
         Tween.Alpha(Node.Get<Fade>()!, 1, .15f);
         Tween
-            .Path(Node, RewardStage.Swoop(Node.WorldPosition, end), starFlyTime)
+            .Path(Node, RewardStage.Swoop(Node.WorldPosition, end), FlightSeconds)
             .Ease(Ease.QuartIn);
-        yield return Wait.Seconds(starFlyTime / 2);
+        yield return Wait.Seconds(FlightSeconds / 2);
         KivoAudio.PlaySound(KivoAudioID.Common_Fly_Coin_Star_119);
-        yield return Wait.Seconds(starFlyTime / 2);
+        yield return Wait.Seconds(FlightSeconds / 2);
         Node.Destroy();
     }
 }

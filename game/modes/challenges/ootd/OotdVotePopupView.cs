@@ -6,7 +6,7 @@ namespace Hemline;
 public sealed class OotdVotePopupView : GameView
 {
     public const int Max_OotdVote_Count = 5;
-    const float _showTimeLenth = .5f,
+    const float SlideSeconds = .5f,
         Wings = 3.2f,
         MostTurn = 15;
     const int PlainFace = 5;
@@ -68,8 +68,8 @@ public sealed class OotdVotePopupView : GameView
 
     Wait Slide(float x)
     {
-        Tween.MoveLocalX(clientRole!.Node, x, _showTimeLenth).Ease(Ease.QuartInOut);
-        return Wait.Seconds(_showTimeLenth);
+        Tween.MoveLocalX(clientRole!.Node, x, SlideSeconds).Ease(Ease.QuartInOut);
+        return Wait.Seconds(SlideSeconds);
     }
 
     KivoRoleEntity GenerateRandomRole()
@@ -105,7 +105,7 @@ public sealed class OotdVotePopupView : GameView
             default,
             isLike ? "stars" : "sparkle"
         );
-        yield return Wait.Seconds(_showTimeLenth);
+        yield return Wait.Seconds(SlideSeconds);
         curOotdBean.FinishedVoteCount++;
         GLDControl.SaveState();
         if (curOotdBean.FinishedVoteCount >= Max_OotdVote_Count)

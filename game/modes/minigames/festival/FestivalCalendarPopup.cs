@@ -3,7 +3,7 @@ namespace Hemline;
 /// <summary>A present for each day of the festival. Missed days can be made up, each dearer than the one before.</summary>
 public sealed class FestivalCalendarPopup : OfferPopup
 {
-    const int m_RowNum = 5;
+    const int DaysInRow = 5;
 
     /// <summary>For developers: the next calendar takes this for today.</summary>
     static DateTime? debugDate;
@@ -32,7 +32,7 @@ public sealed class FestivalCalendarPopup : OfferPopup
         var days = GLDControl.FestivalUnit.GetCalendarBeans().OrderBy(day => day.ConfigID);
         foreach (var (place, day) in days.Index())
         {
-            var row = place < m_RowNum ? m_Content : m_Content1;
+            var row = place < DaysInRow ? m_Content : m_Content1;
             if (FestivalCalendarItemView.Create(day, now, row, missed).IsRemedy)
                 missed++;
         }

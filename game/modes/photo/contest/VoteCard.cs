@@ -14,7 +14,7 @@ public sealed class VoteCard : Component
         Low = 90,
         High = 110,
         GlowSeconds = .16f,
-        _length = 1.5f,
+        GlowPause = 1.5f,
         BadgeSeconds = .3f;
 
     static readonly SKColor Right = new(0xFF5DD68C),
@@ -95,6 +95,6 @@ public sealed class VoteCard : Component
         glow.Colour = colour.WithAlpha(0);
         Tween
             .Color(glow, colour, GlowSeconds)
-            .Done(() => Tween.Color(glow, colour.WithAlpha(0), GlowSeconds).Delay(_length));
+            .Done(() => Tween.Color(glow, colour.WithAlpha(0), GlowSeconds).Delay(GlowPause));
     }
 }

@@ -3,10 +3,10 @@ namespace Hemline;
 /// <summary>Glides the camera along the studio, to the stage that is due or to where the player drags it. It lies under all other screens.</summary>
 public sealed class CoverDesignCameraMoveControl : GameView, IDrag
 {
-    const float _moveRatio = .005f,
-        _moveLertRatio = .15f,
-        _offsetLeft = -3,
-        _offsetRight = 3,
+    const float MoveRatio = .005f,
+        MoveLerpRatio = .15f,
+        OffsetLeft = -3,
+        OffsetRight = 3,
         AtPhotoCorner = -3.5f,
         AtDesk = -7,
         BufferSeconds = 3;
@@ -30,16 +30,16 @@ public sealed class CoverDesignCameraMoveControl : GameView, IDrag
     {
         float target = CoverStudio.Across(targetCameraX);
         if (CanFollow && MathF.Abs(Camera.Position.X - target) > .01f)
-            Camera.Position.X = float.Lerp(Camera.Position.X, target, _moveLertRatio);
+            Camera.Position.X = float.Lerp(Camera.Position.X, target, MoveLerpRatio);
     }
 
     void IDrag.OnDrag(PointerEvent e)
     {
         if (CanDrag && !KivoMainController.isPopupShowing)
             targetCameraX = Math.Clamp(
-                targetCameraX + e.CanvasDelta.X * _moveRatio,
-                _offsetLeft,
-                _offsetRight
+                targetCameraX + e.CanvasDelta.X * MoveRatio,
+                OffsetLeft,
+                OffsetRight
             );
     }
 

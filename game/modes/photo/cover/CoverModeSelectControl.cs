@@ -8,8 +8,8 @@ public sealed class CoverModeSelectControl : GameView
 {
     const float ScreenH = 768,
         RowAway = -200,
-        _time = .5f,
-        _cameraZ = 3.5f,
+        SlideSeconds = .5f,
+        CameraZ = 3.5f,
         ZoomSeconds = 1.2f;
 
     [Inject]
@@ -79,7 +79,7 @@ public sealed class CoverModeSelectControl : GameView
     public void ShowUi(Action? shown = null)
     {
         _btnsRoot.Box!.Offset.Y = RowAway;
-        Tween.AnchoredY(_btnsRoot, 0, _time).Ease(Ease.BackOut);
+        Tween.AnchoredY(_btnsRoot, 0, SlideSeconds).Ease(Ease.BackOut);
         if (shown is not null)
             Tween.Call(this, 1, shown);
     }
@@ -87,8 +87,8 @@ public sealed class CoverModeSelectControl : GameView
     /// <summary>Slides the buttons out, and ends this view.</summary>
     public void HideUi(Action? gone = null)
     {
-        Tween.AnchoredY(_btnsRoot, RowAway, _time).Ease(Ease.BackOut);
-        Tween.Call(this, _time + .1f, End);
+        Tween.AnchoredY(_btnsRoot, RowAway, SlideSeconds).Ease(Ease.BackOut);
+        Tween.Call(this, SlideSeconds + .1f, End);
 
         void End()
         {
@@ -134,7 +134,7 @@ public sealed class CoverModeSelectControl : GameView
         using var hold = TouchLock.Hold(this);
         _whiteImage.Node.Active = true;
         Tween
-            .MoveLocalZ(KivoMainController.MainCamera!.Node, _cameraZ, ZoomSeconds)
+            .MoveLocalZ(KivoMainController.MainCamera!.Node, CameraZ, ZoomSeconds)
             .Ease(Ease.CubicIn);
         Tween.Alpha(_whiteImage, 1, ZoomSeconds).Ease(Ease.CubicIn);
         yield return Wait.Seconds(ZoomSeconds);

@@ -9,7 +9,7 @@ namespace Hemline;
 /// </summary>
 public sealed class SelfieControl : GameView
 {
-    const string m_SelfieSceneName = "selfieStartMission";
+    const string SelfieSceneName = "selfieStartMission";
     const float FlashSeconds = .15f,
         FlashStays = .2f,
         MostRight = 11.25f,
@@ -53,7 +53,7 @@ public sealed class SelfieControl : GameView
         GlobalData.CurMission = InherentData.CurSelfieBean = curSelfieBean = selfie;
         HomeStateChangeSignal.Dispatch(HomeState.Normal, HomeState.Selfie);
         Log.Plain($"start Selfie :{selfie.MissionID}");
-        DDNA.SceneChanged(DDNASceneName.home_scene, m_SelfieSceneName);
+        DDNA.SceneChanged(DDNASceneName.home_scene, SelfieSceneName);
         StartRoutine(ShowDressStage());
     }
 
@@ -149,7 +149,7 @@ public sealed class SelfieControl : GameView
         HomeStateChangeSignal.Dispatch(HomeState.Selfie, HomeState.Normal);
         Camera.MoveBack(0);
         Camera.SetGestureEnable = true;
-        DDNA.SceneChanged(m_SelfieSceneName, DDNASceneName.home_scene);
+        DDNA.SceneChanged(SelfieSceneName, DDNASceneName.home_scene);
         Node.Destroy();
         KivoMainController.CleanResources();
     }

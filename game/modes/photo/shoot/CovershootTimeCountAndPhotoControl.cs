@@ -5,7 +5,7 @@ namespace Hemline;
 /// <summary>A self-timer in place of the shutter: it takes the photos of a shoot from the middle of the screen, one every few seconds.</summary>
 public sealed class CovershootTimeCountAndPhotoControl : CovershootTimeBRTakePhotoButton
 {
-    const float m_Duration = 6;
+    const float Duration = 6;
 
     [Bind]
     Image timeLeft = null!;
@@ -17,8 +17,8 @@ public sealed class CovershootTimeCountAndPhotoControl : CovershootTimeBRTakePho
         while (m_Leftphotos > 0)
         {
             timeLeft.Fill = 1;
-            Tween.Fill(timeLeft, 0, m_Duration);
-            yield return Wait.Seconds(m_Duration);
+            Tween.Fill(timeLeft, 0, Duration);
+            yield return Wait.Seconds(Duration);
             yield return TakePhoto();
         }
     }

@@ -6,8 +6,8 @@ namespace Hemline;
 /// </summary>
 public abstract class ModelLine : GameView, IBeginDrag, IDrag
 {
-    const float m_MoveRatio = .005f,
-        m_MoveLertRatio = .15f;
+    const float MoveRatio = .005f,
+        MoveLerpRatio = .15f;
     protected const float FirstView = 1.9f,
         m_MaxCameraPosX = 2;
 
@@ -52,7 +52,7 @@ public abstract class ModelLine : GameView, IBeginDrag, IDrag
     protected override void OnUpdate()
     {
         if (m_CanDrag && MathF.Abs(CameraX - m_TargetCameraX) > .01f)
-            CameraX = float.Lerp(CameraX, m_TargetCameraX, m_MoveLertRatio);
+            CameraX = float.Lerp(CameraX, m_TargetCameraX, MoveLerpRatio);
     }
 
     public virtual void OnBeginDrag(PointerEvent e)
@@ -67,7 +67,7 @@ public abstract class ModelLine : GameView, IBeginDrag, IDrag
     {
         if (m_CanDrag)
             m_TargetCameraX = Math.Clamp(
-                m_TargetCameraX + e.CanvasDelta.X * m_MoveRatio,
+                m_TargetCameraX + e.CanvasDelta.X * MoveRatio,
                 m_MinCameraPosX,
                 m_MaxCameraPosX
             );

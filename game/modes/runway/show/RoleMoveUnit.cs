@@ -20,7 +20,7 @@ public enum RoleMoveState
 /// <summary>A walker leads one model along the runway, lets her pose until her photo is taken, and ends her behind the portal.</summary>
 public sealed class RoleMoveUnit
 {
-    const float m_RoleSpeed = 1.15f,
+    const float RoleSpeed = 1.15f,
         TurnSeconds = .25f,
         ToTheFront = -90;
 
@@ -123,7 +123,7 @@ public sealed class RoleMoveUnit
 
     Wait GoWalk(Point to)
     {
-        float seconds = Vector3.Distance(Node.Position, to.Place) / m_RoleSpeed;
+        float seconds = Vector3.Distance(Node.Position, to.Place) / RoleSpeed;
         Tween.MoveLocal(Node, to.Place, seconds);
         Tween.RotateLocalY(Node, to.Facing, TurnSeconds);
         if (Animation.CurrAnimData != Moves.Walk)

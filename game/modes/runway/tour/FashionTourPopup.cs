@@ -5,7 +5,7 @@ namespace Hemline;
 /// <summary>The tour's board: a card for each difficulty and the bar of points. Finished jobs are settled here, and the next ones dealt.</summary>
 public sealed class FashionTourPopup : FashionTourPopupBase
 {
-    const string m_ItemName = "FashionTourItem";
+    const string ItemName = "FashionTourItem";
     const float FlightSeconds = 1.2f,
         FadeSeconds = .5f;
 
@@ -72,7 +72,7 @@ public sealed class FashionTourPopup : FashionTourPopupBase
 
     FashionTourMissionItemControl GenerateItem(FashionTourSubBean job)
     {
-        var card = KivoLoad.Instantiate<FashionTourMissionItemControl>(m_ItemName, cards)!;
+        var card = KivoLoad.Instantiate<FashionTourMissionItemControl>(ItemName, cards)!;
         card.OnStartBtnClickEvent += OnStartBtnClick;
         card.OnMissionEndEvent += OnMissionEnd;
         card.InitUI(job);

@@ -5,7 +5,7 @@ namespace Hemline;
 /// <summary>The phone that shows the outfit to copy. When one is finished it ticks it off and scrolls on to the next.</summary>
 public sealed class PickStylePhoneControl : SlidingWidget
 {
-    const float itemHeight = 473;
+    const float ItemHeight = 473;
 
     [Inject]
     PickStyleData PickStyleData = null!;
@@ -54,7 +54,7 @@ public sealed class PickStylePhoneControl : SlidingWidget
     }
 
     void AddIntoPhoto(int pIndex) =>
-        PickStylePhoneItem.Create(pIndex, itemContent).Node.Box!.Offset.Y = -itemHeight * pIndex;
+        PickStylePhoneItem.Create(pIndex, itemContent).Node.Box!.Offset.Y = -ItemHeight * pIndex;
 
     void UpdateToNewPhoto(int completed)
     {
@@ -71,7 +71,7 @@ public sealed class PickStylePhoneControl : SlidingWidget
         Tween.Fill(vIcon, 1, .5f);
         yield return Wait.Seconds(.8f);
         ticked.Active = false;
-        Tween.AnchoredY(itemContent, itemHeight * next, 1).Ease(Ease.ExpoOut);
+        Tween.AnchoredY(itemContent, ItemHeight * next, 1).Ease(Ease.ExpoOut);
         yield return Wait.Seconds(1);
         itemContent.Children[next - 1].Active = false;
     }

@@ -3,8 +3,8 @@ namespace Hemline;
 /// <summary>The bar of pick style fills up to one marker for each finished outfit, and lights the stars that it has earned.</summary>
 public sealed class PickStyleProcessControl : SlidingWidget
 {
-    const float steppingTime = 1,
-        totleWidth = 450;
+    const float StepSeconds = 1,
+        TotalWidth = 450;
 
     [Inject]
     PickStyleData PickStyleData = null!;
@@ -33,7 +33,7 @@ public sealed class PickStyleProcessControl : SlidingWidget
 
     void UpdateToNewProcess(int pIndex) =>
         Tween
-            .Fill(barFillImage, posesTrans[pIndex - 1].Box!.Offset.X / totleWidth, steppingTime)
+            .Fill(barFillImage, posesTrans[pIndex - 1].Box!.Offset.X / TotalWidth, StepSeconds)
             .Done(() => Light(stars[PickStyleControl.StarsFor(pIndex) - 1]));
 
     static void Light(Node star)

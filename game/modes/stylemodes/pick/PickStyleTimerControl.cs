@@ -8,7 +8,7 @@ public sealed class PickStyleTimerControl : StyleTimerControl
 {
     const int Gain = 5,
         Loss = -2;
-    const float shakeTime = .5f;
+    const float ShakeSeconds = .5f;
 
     [Inject]
     PickStyleData PickStyleData = null!;
@@ -39,10 +39,10 @@ public sealed class PickStyleTimerControl : StyleTimerControl
     {
         isShake = true;
         var shake = isGain
-            ? Tween.Scale(barRoot, 1.1f, shakeTime / 2)
-            : Tween.AnchoredX(barRoot, 20, shakeTime / 2).Ease(Ease.Shake);
+            ? Tween.Scale(barRoot, 1.1f, ShakeSeconds / 2)
+            : Tween.AnchoredX(barRoot, 20, ShakeSeconds / 2).Ease(Ease.Shake);
         shake.PingPong(2);
-        yield return Wait.Seconds(shakeTime);
+        yield return Wait.Seconds(ShakeSeconds);
         shake.Cancel();
         barRoot.Scale = Vector3.One;
         barRoot.Box!.Offset.X = 0;

@@ -5,7 +5,7 @@ namespace Hemline;
 /// <summary>The game of quick style: one figure plays all models in turn. Whichever of four cards is picked, she wears it and it is scored.</summary>
 public sealed class QuickStyleControl : StyleRunControl
 {
-    const float _modelCenterPosX = .1f,
+    const float ModelX = .1f,
         ModelY = .24f,
         Offstage = 5,
         AdmireSeconds = .5f,
@@ -52,7 +52,7 @@ public sealed class QuickStyleControl : StyleRunControl
             return;
         }
         role = roleControl.CreateModelRole("TimeLimitAnimator", id, bikini);
-        role.Node.Position = new(_modelCenterPosX, ModelY, 0);
+        role.Node.Position = new(ModelX, ModelY, 0);
     }
 
     IEnumerator GeneratwNewItems()
@@ -113,7 +113,7 @@ public sealed class QuickStyleControl : StyleRunControl
         yield return Wait.Seconds(SlideSeconds);
         leaving.Cancel(finish: true);
         UpdateNextRole();
-        Tween.MoveLocalX(role.Node, _modelCenterPosX, SlideSeconds).Ease(Ease.CubicOut);
+        Tween.MoveLocalX(role.Node, ModelX, SlideSeconds).Ease(Ease.CubicOut);
         _scorePanel.HideState();
         yield return GeneratwNewItems();
     }

@@ -3,7 +3,7 @@ namespace Hemline;
 /// <summary>The bar of quick style has one stretch for each model. A finished one lights her marker and shows her points.</summary>
 public sealed class QuickStyleProcessControl : SlidingWidget
 {
-    const float totalWidth = 560,
+    const float TotalWidth = 560,
         StepSeconds = .7f;
 
     [Inject]
@@ -37,7 +37,7 @@ public sealed class QuickStyleProcessControl : SlidingWidget
 
     void UpdateToNewProcess(int pIndex) =>
         Tween
-            .Width(barFillImage.Node, totalWidth * pIndex / QuickStyleData.TotalAmount, StepSeconds)
+            .Width(barFillImage.Node, TotalWidth * pIndex / QuickStyleData.TotalAmount, StepSeconds)
             .Ease(Ease.SineOut)
             .Done(() => HighLightModel(pIndex));
 

@@ -5,7 +5,7 @@ namespace Hemline;
 /// <summary>The table of a run against the clock: it lays out cards, turns them over for each new deal, and hears which one is picked.</summary>
 public abstract class StyleRunControl : GameView
 {
-    const float _updateIconTime = .55f;
+    const float IconSeconds = .55f;
     protected const float TutorialDelay = .5f;
 
     [Inject]
@@ -71,7 +71,7 @@ public abstract class StyleRunControl : GameView
         foreach (var card in cards)
             card.StartRoutine(card.PlayTurnAnimation());
         StartRoutine(LoadIcons(coming));
-        yield return Wait.Seconds(_updateIconTime / 2);
+        yield return Wait.Seconds(IconSeconds / 2);
     }
 
     IEnumerator LoadIcons(IEnumerable<string> itemIds)

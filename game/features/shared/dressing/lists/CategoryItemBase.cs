@@ -4,8 +4,8 @@ namespace Hemline;
 public abstract class CategoryItemBase : GameView
 {
     const string Space = "catalogs/Prefab_CatalogsSuperSpace";
-    const float m_SpaceHeight = 5,
-        m_OffSet = 0;
+    const float SpaceHeight = 5,
+        Offset = 0;
 
     [Inject]
     CatalogBottleUnlcokItemSignal? BottleUnlcokItemSignal;
@@ -23,7 +23,7 @@ public abstract class CategoryItemBase : GameView
     List<string> unlockItemIds = [];
 
     /// <summary>The height of the empty last row. It grows when the last pieces need room below them.</summary>
-    float spaceHeight = m_SpaceHeight;
+    float spaceHeight = SpaceHeight;
 
     public CatalogsCategoryID CategoryID => m_CategoryID;
     protected bool HasList => loopListView is not null;
@@ -69,7 +69,7 @@ public abstract class CategoryItemBase : GameView
     public void ScrollToItemHolder(string id)
     {
         if (RowOf(id) is >= 0 and var row)
-            loopListView?.MoveTo(row, m_OffSet);
+            loopListView?.MoveTo(row, Offset);
     }
 
     /// <summary>-1 where the piece is not listed.</summary>
@@ -82,7 +82,7 @@ public abstract class CategoryItemBase : GameView
     {
         if (loopListView is not { } list)
             return;
-        ResizeSpace(list, m_SpaceHeight);
+        ResizeSpace(list, SpaceHeight);
         if (category != m_CategoryID)
             return;
         SetData(GetItemHolders());
@@ -101,7 +101,7 @@ public abstract class CategoryItemBase : GameView
         int index = list.IndexOf(row);
         if (index >= TotalRow - 3)
             ResizeSpace(list, list.ViewHeight);
-        list.MoveTo(index, m_OffSet);
+        list.MoveTo(index, Offset);
     }
 
     void ResizeSpace(LoopList list, float height)

@@ -9,7 +9,7 @@ public sealed class CoverCasting : GameView, IPointerClick
         InLine = -.2f,
         Forward = .2f,
         StepSeconds = .3f,
-        m_RoleSpeed = 1.15f;
+        RoleSpeed = 1.15f;
     const int ModelLayer = 12;
 
     [Inject]
@@ -89,7 +89,7 @@ public sealed class CoverCasting : GameView, IPointerClick
 
     static void GoWalk(KivoRoleEntity role, Vector3 to, float angle)
     {
-        float seconds = Vector3.Distance(role.Node.Position, to) / m_RoleSpeed;
+        float seconds = Vector3.Distance(role.Node.Position, to) / RoleSpeed;
         Tween.Cancel(role.Node);
         Tween.MoveLocal(role.Node, to, seconds).Done(() => role.Node.Destroy());
         Tween.RotateLocalY(role.Node, angle, .25f);

@@ -7,7 +7,7 @@ namespace Hemline;
 public sealed class CoverDesignTextStyleControl : GameView
 {
     const int Styles = 3;
-    const float _interval = .3f,
+    const float Interval = .3f,
         LastPop = .6f,
         UnderMasthead = 178,
         AboveLead = 18;
@@ -52,7 +52,7 @@ public sealed class CoverDesignTextStyleControl : GameView
         foreach (var line in _textGroup)
         {
             line.PopIn();
-            yield return Wait.Seconds(_interval);
+            yield return Wait.Seconds(Interval);
         }
         yield return Wait.Seconds(LastPop);
     }

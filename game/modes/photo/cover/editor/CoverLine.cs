@@ -6,7 +6,7 @@ namespace Hemline;
 /// <summary>One line on a magazine's cover: a headline, and a paragraph under it.</summary>
 public sealed class CoverLine : Component
 {
-    const float _showTime = .4f,
+    const float ShowSeconds = .4f,
         NearItsMargin = 1 / 6f;
 
     [Bind]
@@ -46,7 +46,7 @@ public sealed class CoverLine : Component
     public void PopIn()
     {
         Node.Box!.Pivot.X = MathF.Abs(Node.Box.From.X - NearItsMargin);
-        Tween.Alpha(Node.Get<Fade>()!, 1, _showTime);
-        Tween.Scale(Node, 1.3f, _showTime).PingPong(2);
+        Tween.Alpha(Node.Get<Fade>()!, 1, ShowSeconds);
+        Tween.Scale(Node, 1.3f, ShowSeconds).PingPong(2);
     }
 }

@@ -5,7 +5,7 @@ namespace Hemline;
 /// <summary>Three frames in which the shots of a pose develop, each with a button that chooses it for the cover.</summary>
 public sealed class CoverDesignShotPreview : GameView
 {
-    const float _time = 1,
+    const float FadeSeconds = 1,
         Interval = .3f;
 
     static readonly SKColor Undeveloped = SKColors.White.WithAlpha(0);
@@ -34,7 +34,7 @@ public sealed class CoverDesignShotPreview : GameView
         foreach (var (index, shot) in shots.Index())
         {
             Show(index, shot);
-            Tween.Color(_previewImages[index], SKColors.White, _time).Delay(index * Interval);
+            Tween.Color(_previewImages[index], SKColors.White, FadeSeconds).Delay(index * Interval);
         }
     }
 

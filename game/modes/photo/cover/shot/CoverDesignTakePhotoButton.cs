@@ -7,11 +7,11 @@ namespace Hemline;
 public sealed class CoverDesignTakePhotoButton : KivoUINormalButton
 {
     const int Shots = 3;
-    const float _avatarRatio = 1.38f;
+    const float AvatarRatio = 1.38f;
 
     /// <summary>The angles are made for a head at this height. They grow with the model, and keep her face in the middle.</summary>
     const float RigHead = 1.6f;
-    const int ShotWidth = (int)(768 / _avatarRatio);
+    const int ShotWidth = (int)(768 / AvatarRatio);
 
     [Inject]
     CoverDesignData? DesignData;
