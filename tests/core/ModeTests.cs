@@ -479,10 +479,15 @@ public sealed class ModeTests : IDisposable
         var collections = Game.CollectionUnit;
         int brand = cover.ConfigBean!.BrandId;
         int other = collections.CollectionBasicBrandIds.First(id => id != brand);
-        int Missing(params List<int> brands) => collections.GetNeedVoucherCount(brands);
-        collections.ChangeVoucherCount(brand, Missing(brand) - missingOfBrand, save: false);
-        int rest = Missing(collections.CollectionBasicBrandIds) - missingOfAll;
-        collections.ChangeVoucherCount(other, rest, save: false);
+        foreach (int id in collections.CollectionBasicBrandIds)
+        {
+            int missing =
+                id == brand ? missingOfBrand
+                : id == other ? missingOfAll - missingOfBrand
+                : 0;
+            int held = collections.GetNeedVoucherCount(id) - missing;
+            collections.ChangeVoucherCount(id, held, save: false);
+        }
         Assert.Equal([(picture, amount)], ModeScreens.Of(cover).Card(cover)!.Rewards);
     }
 

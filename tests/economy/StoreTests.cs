@@ -189,6 +189,16 @@ public sealed class StoreTests : IDisposable
         Assert.Equal((1, 0), (calendar.Today, calendar.CompleteDay));
     }
 
+    [Fact]
+    public void A_collection_sells_its_last_voucher_while_another_has_too_many()
+    {
+        LeaveMissing(1);
+        Game.CollectionUnit.ChangeVoucherCount(FirstBrand + 1, 2, save: false);
+        var voucher = new VoucherPrize(1, FirstBrand);
+        Assert.True(new StoreSale([voucher]) { Price = 20 }.Conclude());
+        Assert.Equal((980, 1), (Gems, voucher.BrandIds.Count));
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("{\"Today\":")]

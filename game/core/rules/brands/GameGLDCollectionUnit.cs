@@ -35,12 +35,14 @@ public sealed partial class GameGLDCollectionUnit : GameGLDControlUnitBase
 
     public int GetVoucherCount(List<int> brands) => brands.Sum(GetVoucherCount);
 
-    /// <summary>Pieces left that no voucher stands for yet. Below 0 when pieces were also won elsewhere.</summary>
+    /// <summary>Pieces left that no voucher stands for yet. Below 0 when pieces were also won elsewhere, or a cover gave more vouchers.</summary>
     public int GetNeedVoucherCount(int brand) =>
         ItemsOf(brand).Count(item => !Owner.BrandUnit.isRewardedDress(item))
         - GetVoucherCount(brand);
 
-    public int GetNeedVoucherCount(List<int> brands) => brands.Sum(GetNeedVoucherCount);
+    /// <summary>What one brand has too many of helps no other.</summary>
+    public int GetNeedVoucherCount(List<int> brands) =>
+        brands.Sum(brand => Math.Max(GetNeedVoucherCount(brand), 0));
 
     public bool IsCanRewardVoucher(List<int> brands) => GetNeedVoucherCount(brands) > 0;
 
