@@ -32,9 +32,6 @@ public sealed class ContestPhotoFactoryView : GameView
     [Bind]
     Camera m_PhotoCam = null!;
 
-    /// <summary>The photo in which the colours of the clothes go together: 0 or 1. In the other they do not.</summary>
-    public int Matching { get; private set; }
-
     /// <summary>A model of one photo: her controller, her clip, and how far she stands to the side.</summary>
     sealed record Sitter(string Controller, string Clip, float Side = 0);
 
@@ -44,7 +41,6 @@ public sealed class ContestPhotoFactoryView : GameView
     public IEnumerator CreatePhotos(Action? finished = null)
     {
         Photos.Free(covershootData.votePhotoTextureList);
-        Matching = Chance.Range(0, 2);
         double began = World.RealTime;
         yield return GlobalData.isDoubleDateContest ? TakePhotosDD() : TakePhotos();
         Log.Plain($"Photo: total time:{World.RealTime - began:0.##}");
@@ -124,8 +120,7 @@ public sealed class ContestPhotoFactoryView : GameView
         role.Node.Position = ShootModels.Aside * sitter.Side;
         role.CastShade();
         yield return null;
-        bool matches = covershootData.votePhotoTextureList.Count == Matching;
-        RandomLook.Give(GLDControl, role, RandomLook.Outfit(GLDControl, matches));
+        RandomLook.Give(GLDControl, role, RandomLook.Outfit(GLDControl));
         role.Animation.SetAnimatorController(sitter.Controller);
         role.Animation.animator.Play(sitter.Clip, 0, moment);
         role.Animation.animator.Speed = 0;

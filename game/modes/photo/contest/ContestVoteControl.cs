@@ -125,9 +125,8 @@ public sealed class ContestVoteControl : BackButtonView
             isWin = isFirstVoting ? voteCount != FirstContestLoss : isLucky;
         AddToTotals(isWin);
         KivoLoad.Instantiate("effects/likes", tapped.Node);
-        bool isSurprise = isWin != (tapped == Cards[PhotoFactory.Matching]);
         foreach (var card in Cards)
-            card.ShowLikes(isFavourite: isWin == (card == tapped), isSurprise);
+            card.ShowLikes(isFavourite: isWin == (card == tapped));
         tapped.ShowGlow(isWin);
         StartRoutine(tally.PlayResult(isWin, tapped, voteCount));
         if (++voteCount < MAX_VOTE_COUNT)

@@ -9,7 +9,6 @@ static class RandomLook
     /// <summary>They go with everything.</summary>
     static readonly CatalogsColorID[] quiet =
     [
-        CatalogsColorID.None,
         CatalogsColorID.Silver,
         CatalogsColorID.Gold,
         CatalogsColorID.White,
@@ -38,29 +37,17 @@ static class RandomLook
             .Select(_ => game.BrandUnit.GetRandomSuitByRequests(theme))
             .MaxBy(outfit => Harmony(game.ConfigHolder.GetItemHolders(outfit), theme))!;
 
-    /// <summary>Any outfit whose colours go together, or one that clashes. Should none of so many do so, the last one stands in.</summary>
-    public static List<string> Outfit(GameGLDControl game, bool goesTogether)
+    /// <summary>Any outfit whose colours go together. Should none of so many do so, the last one stands in.</summary>
+    public static List<string> Outfit(GameGLDControl game)
     {
         List<string> outfit = [];
         for (int i = 0; i < Tries; i++)
         {
             outfit = game.BrandUnit.GetRandomSuitByRequests(null);
-            var pieces = game.ConfigHolder.GetItemHolders(outfit);
-            if (goesTogether ? LoudColours(pieces) < 2 : Clashes(pieces))
+            if (LoudColours(game.ConfigHolder.GetItemHolders(outfit)) < 2)
                 break;
         }
         return outfit;
-    }
-
-    /// <summary>The clothes that show are in colours that plainly do not go together. A coat hides the shirt below it.</summary>
-    static bool Clashes(List<KivoDressItemHolder> pieces)
-    {
-        bool hasCoat = pieces.Exists(static piece => piece.CategoryID == CatalogsCategoryID.Coat);
-        return LoudColours(
-                pieces.FindAll(piece =>
-                    Weight(piece) > 1 && !(hasCoat && piece.CategoryID == CatalogsCategoryID.Shirt)
-                )
-            ) > 1;
     }
 
     /// <summary>Pieces that fit the theme and each other count for a look, clothes most; every loud colour after the first counts against it.</summary>
@@ -78,8 +65,14 @@ static class RandomLook
         return 2 * fitting + alike - 2 * Math.Max(0, LoudColours(outfit) - 1);
     }
 
+    /// <summary>Hair aside. What only clients wear has no colour in the catalogs, and may have any.</summary>
     static int LoudColours(List<KivoDressItemHolder> outfit) =>
-        outfit.Select(static piece => piece.ColorID).Distinct().Except(quiet).Count();
+        outfit
+            .Where(static piece => piece.CategoryID >= 0)
+            .Select(static piece => piece.ColorID)
+            .Distinct()
+            .Except(quiet)
+            .Count();
 
     /// <summary>A dress takes the place of two pieces.</summary>
     static int Weight(KivoDressItemHolder piece) =>

@@ -3,10 +3,7 @@ using SkiaSharp;
 
 namespace Hemline;
 
-/// <summary>
-/// One of the two photos of a vote, with its glow and its likes. The print slides in and out; the likes and the reason for them stay until
-/// the next photos come, so that there is time to read them.
-/// </summary>
+/// <summary>One of the two photos of a vote, with its glow and its likes.</summary>
 public sealed class VoteCard : Component
 {
     const float Away = 1020,
@@ -27,12 +24,10 @@ public sealed class VoteCard : Component
     Panel glow = null!;
 
     [Bind]
-    Node print = null!,
-        badge = null!;
+    Node badge = null!;
 
     [Bind]
-    Label likes = null!,
-        praise = null!;
+    Label likes = null!;
 
     /// <summary>-1 is the left card, 1 the right one.</summary>
     public float Side;
@@ -41,14 +36,13 @@ public sealed class VoteCard : Component
     public void Deal(Picture picture)
     {
         photo.Picture = picture;
-        Node.Box!.Offset = new(Side * Middle, Low);
-        print.Box!.Offset.X = Side * (Away - Middle);
+        Node.Box!.Offset = new(Side * Away, Low);
         glow.Colour = SKColors.White.WithAlpha(0);
-        Node.Active = print.Active = true;
-        badge.Active = praise.Node.Active = false;
+        Node.Active = true;
+        badge.Active = false;
     }
 
-    public void SlideIn() => Tween.AnchoredX(print, 0, .4f).Ease(Ease.QuadIn);
+    public void SlideIn() => Tween.AnchoredX(Node, Side * Middle, .4f).Ease(Ease.QuadIn);
 
     public void Float() => Tween.AnchoredY(Node, High, 1).Ease(Ease.SineInOut).PingPong();
 
@@ -56,37 +50,21 @@ public sealed class VoteCard : Component
     {
         Tween.Cancel(Node);
         Tween
-            .AnchoredX(print, Side * (Away - Middle), seconds)
+            .AnchoredX(Node, Side * Away, seconds)
             .Ease(Ease.QuadIn)
-            .Done(() => print.Active = false);
+            .Done(() => Node.Active = false);
     }
 
-    /// <summary>
-    /// The crowd's favourite always has more likes than the other, and is told why. Colours that go together can win by far, others
-    /// only just: whoever looks for them learns what the crowd likes, though chance decides.
-    /// </summary>
-    public void ShowLikes(bool isFavourite, bool isSurprise)
+    /// <summary>The crowd's favourite always has more likes than the other.</summary>
+    public void ShowLikes(bool isFavourite)
     {
-        float lead = Chance.Range(0f, isSurprise ? .1f : 1f);
-        likes.Value = PhonePopup.Likes(
-            isFavourite ? 100 + (int)(lead * 199) : 99 - (int)(lead * 98)
-        );
+        likes.Value = PhonePopup.Likes(isFavourite ? Chance.Range(100, 300) : Chance.Range(1, 100));
         badge.Active = true;
         badge.Scale = Vector3.Zero;
         Tween
             .Scale(badge, isFavourite ? 1.4f : 1.1f, BadgeSeconds)
             .Ease(Ease.BackOut)
             .Done(() => Tween.Scale(badge, 1, BadgeSeconds));
-        if (isFavourite)
-            Praise(isSurprise ? "contest_why_daring" : "contest_why_colours");
-    }
-
-    void Praise(string text)
-    {
-        praise.Value = Language.Get(text);
-        praise.Node.Active = true;
-        praise.Node.Scale = Vector3.Zero;
-        Tween.Scale(praise.Node, 1, BadgeSeconds).Ease(Ease.BackOut);
     }
 
     public void ShowGlow(bool isWin)
