@@ -134,9 +134,6 @@ public sealed class CommonDialogControl : BackButtonView
         Say(messageKey, speaker);
     }
 
-    /// <summary>Only a tap on the bubble itself goes on from here, and what lies beside it can be touched.</summary>
-    public void FreeTheRest() => KivoLoad.SetParent(m_BtnNormal.Node, m_Root);
-
     /// <summary>The tail goes to somebody in the room.</summary>
     public void PointAt(Vector3 speaker)
     {

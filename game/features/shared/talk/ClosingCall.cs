@@ -20,9 +20,6 @@ public abstract class ClosingCall : GameView
     /// <summary>The text keys of the client's line and of the player's answer. An empty one is passed over.</summary>
     protected abstract (string Hers, string Mine) Lines { get; }
 
-    /// <summary>She has had such a call before, and may end this one at any moment.</summary>
-    protected virtual bool IsKnown => false;
-
     /// <summary>The player has tapped the client's line away.</summary>
     protected virtual void OnHeard() { }
 
@@ -50,8 +47,6 @@ public abstract class ClosingCall : GameView
         PhoneTalk.BgmFadeIn(client.Music);
         PhoneTalk.MoveShopCamera();
         yield return talk.PickUp(client, PhoneKit.Booking);
-        if (IsKnown)
-            talk.OfferHangUp();
         if (hers != "")
             yield return talk.Say(new(hers), OnHeard);
         if (mine != "")

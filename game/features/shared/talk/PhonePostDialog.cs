@@ -29,13 +29,11 @@ public sealed class PhonePostDialog : GameView
             KivoLoad.TransStayOption.Local
         );
         var lines = row is null ? [] : PhoneLine.Of(row, challenge.IsFirstMission);
-        dialog.StartRoutine(
-            dialog.Play(PhoneCaller.Client(challenge), lines, !challenge.IsFirstMission)
-        );
+        dialog.StartRoutine(dialog.Play(PhoneCaller.Client(challenge), lines));
         return dialog;
     }
 
-    IEnumerator Play(PhoneCaller client, List<PhoneLine> lines, bool isKnown)
+    IEnumerator Play(PhoneCaller client, List<PhoneLine> lines)
     {
         if (lines is not [.. var before, var question])
         {
@@ -45,12 +43,9 @@ public sealed class PhonePostDialog : GameView
         }
         PhoneTalk.BgmFadeIn(client.Music);
         yield return talk.PickUp(client, PhoneKit.Challenge);
-        if (isKnown)
-            talk.OfferHangUp(End);
         foreach (var line in before)
             yield return talk.Say(line);
-        if (!talk.IsHungUp)
-            talk.Ask(question, Yes, No, _ => End());
+        talk.Ask(question, Yes, No, _ => End());
     }
 
     void End()

@@ -50,16 +50,11 @@ public sealed class PhoneTalk : GameView
     [Bind]
     CharacterFilm m_ClientRoleImage = null!;
 
-    /// <summary>All of the screen behind the bubble.</summary>
-    [Bind]
-    Button hangUp = null!;
-
     CommonDialogControl? dialogControl;
     Node? roleRoot;
     PhoneCaller? who;
     PhoneActor? caller,
         employee;
-    Action? hungUp;
     bool isMyTurn;
 
     /// <summary>The mannequin behind her character holds still. For a call it counts as part of the shop, which is not drawn anew in each frame.</summary>
@@ -67,9 +62,6 @@ public sealed class PhoneTalk : GameView
 
     /// <summary>False after <see cref="PickUp"/> when one of the two could not be made.</summary>
     public bool IsConnected => caller is not null;
-
-    /// <summary>The player wants to hear no more. Every further line counts as said and tapped away.</summary>
-    public bool IsHungUp { get; private set; }
 
     /// <summary>It is made for the first line.</summary>
     public CommonDialogControl Bubble =>
@@ -164,33 +156,17 @@ public sealed class PhoneTalk : GameView
         roleRoot!.SetLayer(CharacterFilm.Layer);
     }
 
-    /// <summary>From here on a tap beside the bubble ends the talk: she knows such talks.</summary>
-    public void OfferHangUp(Action? done = null)
-    {
-        hungUp = done;
-        Bubble.FreeTheRest();
-        hangUp.Node.Active = true;
-    }
-
-    void OnHangUp()
-    {
-        hangUp.Node.Active = false;
-        IsHungUp = true;
-        hungUp?.Invoke();
-    }
-
     /// <summary>Shows a line, and ends a pause after the player has tapped it away.</summary>
     /// <param name="tapped">Runs at the tap, before the pause.</param>
     public IEnumerator Say(PhoneLine line, Action? tapped = null, float pause = Pause)
     {
-        bool isTapped = IsHungUp;
-        if (!IsHungUp)
-            Bubble.ShowNextDialog(line.Text, GiveWord(line), _ => isTapped = true);
-        yield return Wait.Until(() => isTapped || IsHungUp);
+        bool isTapped = false;
+        Bubble.ShowNextDialog(line.Text, GiveWord(line), _ => isTapped = true);
+        yield return Wait.Until(() => isTapped);
         if (line.IsScary)
             caller?.Stop();
         tapped?.Invoke();
-        if (!line.IsAnsweredAtOnce && !IsHungUp)
+        if (!line.IsAnsweredAtOnce)
             yield return Wait.Seconds(pause);
     }
 
@@ -207,11 +183,7 @@ public sealed class PhoneTalk : GameView
             isAutoHide: false
         );
 
-    public void CloseBubble()
-    {
-        hangUp.Node.Active = false;
-        dialogControl.Live()?.Leave();
-    }
+    public void CloseBubble() => dialogControl.Live()?.Leave();
 
     /// <summary>Turns the scene to whoever has the line, and answers her name.</summary>
     string GiveWord(PhoneLine line)

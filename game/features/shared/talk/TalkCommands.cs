@@ -5,10 +5,6 @@ sealed class TalkCommands : DeveloperBindings
 {
     sealed class Rehearsal : ClosingCall
     {
-        public bool IsAgain;
-
-        protected override bool IsKnown => IsAgain;
-
         protected override (string, string) Lines => ("visit_goodbye", "visit_farewell");
 
         protected override void Book() => Log.Plain("the call is booked");
@@ -17,14 +13,13 @@ sealed class TalkCommands : DeveloperBindings
     public override void Bind(GameContext context)
     {
         DeveloperCommands.Add(
-            "ClosingCall", // ClosingCall Q1M1: by the client of that order; with "again" as a later call of its kind
+            "ClosingCall", // ClosingCall Q1M1: by the client of that order
             words =>
             {
                 GameGlobalData.Instance!.CurMission = NewOrder(words[0]);
                 KivoLoad
                     .Instantiate("talk/ClosingCall", KivoMainController.Canvas_UI)!
-                    .Add<Rehearsal>()
-                    .IsAgain = words.Length > 1;
+                    .Add<Rehearsal>();
             }
         );
         DeveloperCommands.Add("Snapshot", words => PhoneCapturePanel.Create(Number(words[0]))); // Snapshot 5: with five likes

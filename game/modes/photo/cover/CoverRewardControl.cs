@@ -14,8 +14,6 @@ public sealed class CoverRewardControl : ClosingCall
     protected override (string, string) Lines =>
         (Cover.ConfigBean?.FinalClientDialog ?? "", Cover.ConfigBean?.FinalAnswer ?? "");
 
-    protected override bool IsKnown => GLDControl.CoverUnit.CoverData.FinishIds.Count > 0;
-
     public static void Create() =>
         KivoLoad.Instantiate(
             "Prefab_CoverDesignReward",

@@ -35,7 +35,6 @@ public abstract class StyleEndDialogControl : ClosingCall
 public sealed class PickStyleEndDialogControl : StyleEndDialogControl
 {
     protected override StyleRunConfig? Row => GlobalData.CurPickStyleBean?.ConfigBean;
-    protected override bool IsKnown => GLDControl.PickStyleUnit.PickStyleData.LastFinishOrder >= 0;
 
     protected override void FinishMission()
     {
@@ -47,8 +46,6 @@ public sealed class PickStyleEndDialogControl : StyleEndDialogControl
 public sealed class QuickStyleEndDialogControl : StyleEndDialogControl
 {
     protected override StyleRunConfig? Row => GlobalData.CurQuickStyleBean?.ConfigBean;
-    protected override bool IsKnown =>
-        GLDControl.QuickStyleUnit.QuickStyleData.LastFinishOrder >= 0;
 
     protected override void FinishMission() => GLDControl.QuickStyleUnit.FinishMission(save: true);
 }
