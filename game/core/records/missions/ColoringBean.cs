@@ -20,14 +20,6 @@ public sealed class ColoringBean : LongEvent
     public ColoringConfigBean? ConfigBean =>
         GLDSync.Coloring.data.Find(row => row.ID == ConfigBeanId);
 
-    /// <summary>The player has painted already, or paid for a picture.</summary>
-    [JsonIgnore]
-    public bool IsPlayed =>
-        FinishColoringCount > 0
-        || CurColoringPictureBeans.Exists(static picture =>
-            picture.State > ColoringPictureState.Start
-        );
-
     /// <summary>The picture at hand.</summary>
     [JsonIgnore]
     public ColoringPictureBean? CurPictureBean { get; set; }

@@ -46,16 +46,14 @@ sealed class ColoringFeature : HomeFeature
         return true;
     }
 
-    /// <summary>Whoever has painted needs no explanation.</summary>
     static bool PlayColoringHelpPopup(HomeLoadControl home)
     {
         if (
-            Game.ColoringUnit.CurBean is not { IsPlayed: false }
+            Game.ColoringUnit.CurBean is null
             || GameGlobalData.IsSessionColoringHelpShowed
             || ColoringHelpPopup.Create(false) is not { } help
         )
             return false;
-        GameGlobalData.IsSessionColoringHelpShowed = true;
         help.OpenColoringAction = plays =>
         {
             if (plays)

@@ -27,6 +27,7 @@ public sealed class ColoringHelpPopup : ColoringEventPopup
     protected override void Start()
     {
         base.Start();
+        GameGlobalData.IsSessionColoringHelpShowed = true; // wherever she reads it, home need not show it again
         bool isAway = GameGlobalData.Instance?.CurSceneID == KivoSceneID.Collection;
         DDNA.Impression(Place, isAway ? DDNASceneName.collection_scene : DDNASceneName.home_scene);
     }

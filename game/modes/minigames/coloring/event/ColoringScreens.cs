@@ -27,7 +27,6 @@ sealed class ColoringScreens : ModeScreens
     public override bool Introduce(IMission mission, Action closed)
     {
         DDNA.Send(DDNAType.missionStarted);
-        GameGlobalData.IsSessionColoringHelpShowed = true;
         DDNA.Click($"{Mode}", Place);
         ColoringHelpPopup.Create(false)!.OpenColoringAction = _ => Show(mission, closed);
         return true;
