@@ -306,6 +306,17 @@ public sealed class CareerTests : IDisposable
     }
 
     [Fact]
+    public void A_voucher_that_is_left_over_calls_her_to_no_complete_collection()
+    {
+        var collections = Game.CollectionUnit;
+        Game.BrandUnit.RewardDressIds(Game.BrandUnit.GetItemData(27)!.itemIds, save: false);
+        collections.ChangeVoucherCount(27, 1, save: false);
+        Assert.Equal(-1, collections.GetGuideBrand());
+        collections.ChangeVoucherCount(28, 1, save: false);
+        Assert.Equal(28, collections.GetGuideBrand());
+    }
+
+    [Fact]
     public void A_colour_variant_stays_open()
     {
         const string shown = "romantic_dress_003_001",

@@ -53,11 +53,7 @@ sealed class BagsAuto : AutoPlay
 /// <summary>Turns every voucher into a piece of its collection.</summary>
 sealed class CollectionsAuto : AutoPlay
 {
-    static int Voucher =>
-        Game.CollectionUnit.CollectionAllBrandIds.Find(brand =>
-            Game.CollectionUnit.GetVoucherCount(brand) > 0
-            && !Game.CollectionUnit.IsGetAllDressOfBrand(brand)
-        );
+    static int Voucher => Game.CollectionUnit.GetGuideBrand();
 
     public override IEnumerable<string> Doors => Voucher > 0 ? ["btnCollection"] : [];
 

@@ -67,8 +67,11 @@ public sealed partial class GameGLDCollectionUnit : GameGLDControlUnitBase
     public int GetPieceCount(List<int> brands) =>
         brands.SelectMany(ItemsOf).Count(Owner.BrandUnit.isRewardedDress);
 
-    public int GetGuideBrand() =>
-        CollectionAllBrandIds.Where(brand => GetVoucherCount(brand) > 0).DefaultIfEmpty(-1).First();
+    /// <summary>She has a voucher for a piece that is still missing. Those that a complete collection has left over buy nothing.</summary>
+    public bool CanPlay(int brand) => GetVoucherCount(brand) > 0 && !IsGetAllDressOfBrand(brand);
+
+    /// <summary>The first collection with a voucher to spend, or -1.</summary>
+    public int GetGuideBrand() => CollectionAllBrandIds.Where(CanPlay).DefaultIfEmpty(-1).First();
 
     List<string> ItemsOf(int brand) => Owner.BrandUnit.GetItemData(brand)?.itemIds ?? [];
 

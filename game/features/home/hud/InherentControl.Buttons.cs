@@ -169,7 +169,7 @@ public sealed partial class InherentControl
             && (unit.HasHadVouchers || festival.IsEnoughCurrency());
         if (!button.Active)
             return;
-        m_CollectionTip.Active = unit.GetVoucherCount(unit.CollectionAllBrandIds) > 0;
+        m_CollectionTip.Active = unit.GetGuideBrand() != -1;
         m_CollectionFestivalTip.Active =
             GameGlobalData.IsFestival && festival.IsNeedShowCurrencyNotification();
         if (GameGlobalData.IsFestival && festival.IsEnoughCurrency())

@@ -85,8 +85,7 @@ public sealed class CollectionItemView : GameView
         var unit = GLDControl.CollectionUnit;
         bool isAffordable = CollectionData.IsAffordable(BrandID);
         bool canPlay =
-            unit.GetVoucherCount(BrandID) > 0
-            || isAffordable && unit.GetNeedVoucherCount(BrandID) > 0;
+            unit.CanPlay(BrandID) || isAffordable && unit.GetNeedVoucherCount(BrandID) > 0;
         m_FestivalTip.Active = !isInGame && isAffordable;
         m_BtnPlay.Node.Active = !isInGame && canPlay;
         m_BtnView.Node.Active = !isInGame && !canPlay;

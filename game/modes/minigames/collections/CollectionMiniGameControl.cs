@@ -73,8 +73,7 @@ public sealed partial class CollectionMiniGameControl : BackButtonView
 
     /// <summary>There is a card to turn, or to take.</summary>
     public bool HasCards =>
-        state == GameState.Collect
-        || Vouchers > 0 && !GLDControl.CollectionUnit.IsGetAllDressOfBrand(curBrandID);
+        state == GameState.Collect || GLDControl.CollectionUnit.CanPlay(curBrandID);
 
     Node[] BottomControls => [m_BtnPlay.Node, m_VoucherButton.Node, m_PickBg.Node];
 

@@ -92,9 +92,7 @@ public sealed class CollectionScreenControl : GameView
         float Away(CollectionItemView entry) =>
             entry.Node.WorldPosition.X - m_Center.WorldPosition.X;
         return m_ItemViews
-            .Where(entry =>
-                !vouchersOnly || GLDControl.CollectionUnit.GetVoucherCount(entry.BrandID) > 0
-            )
+            .Where(entry => !vouchersOnly || GLDControl.CollectionUnit.CanPlay(entry.BrandID))
             .Where(entry => Math.Abs(Away(entry)) > Still && Away(entry) * direction >= 0)
             .MinBy(entry => Math.Abs(Away(entry)));
     }
