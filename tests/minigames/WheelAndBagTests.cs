@@ -122,6 +122,20 @@ public sealed class WheelAndBagTests : IDisposable
         Assert.DoesNotContain(layouts[0][..3], bag => bag is BagType.Key or BagType.GameOver);
     }
 
+    [Fact]
+    public void A_voucher_that_was_found_and_is_needed_no_more_becomes_energy()
+    {
+        var collections = game.CollectionUnit;
+        var won = BagPrizes.Early(game, [(BagType.RandomVoucher, 1)]);
+        Assert.Equal(0, won.All.AmountOf(CommonRewardType.energy));
+        collections.RewardRandomBasicVoucher(
+            collections.GetNeedVoucherCount(collections.CollectionBasicBrandIds)
+        );
+        won = BagPrizes.Early(game, [(BagType.RandomVoucher, 1)]);
+        won.All.Book();
+        Assert.Equal((0, 7), (won.Singles.Amount, won.All.AmountOf(CommonRewardType.energy)));
+    }
+
     /// <summary>The layout holds no voucher, and ten energy.</summary>
     [Theory]
     [InlineData(false, 12, 12, 9, 0, 10)]

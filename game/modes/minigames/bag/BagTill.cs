@@ -17,10 +17,9 @@ public sealed class BagTill(GameGLDControl game)
     public static bool IsTicketPack(KivoStoreID pack) =>
         pack is KivoStoreID.TicketS or KivoStoreID.TicketM or KivoStoreID.TicketL;
 
-    /// <summary>Fixes the big reward and the layout of a new round. Nothing is spent yet.</summary>
+    /// <summary>Fixes the layout of a new round. Nothing is spent yet.</summary>
     public void Deal(BagMinigameData round)
     {
-        Unit.CheckVoucherNum();
         int next = round.IsDebugMode ? round.DesignateIndex : Unit.BagAllBeansList[0];
         round.IsDebugMode = false;
         round.DesignateIndex = IsTutorialDone ? next : TutorialLayout;

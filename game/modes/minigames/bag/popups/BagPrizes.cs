@@ -50,18 +50,18 @@ public sealed class BagPrizes
         + $"_vouchers{Singles.Amount:D3}_gem{All.AmountOf(CommonRewardType.gem):D3}"
         + $"_colorBottle{All.AmountOf(CommonRewardType.bottle):D3}_heart{All.AmountOf(CommonReward.Festival):D3}";
 
-    /// <summary>What the opened bags hold.</summary>
+    static int InPlaceOfVoucher => GameGLDBagMinigameUnit.GetRewardValue(BagType.LargeEnergyPack);
+
+    /// <summary>What the opened bags hold. A voucher may be needed no more by now: she can buy the last ones during the round.</summary>
     public static BagPrizes Early(GameGLDControl game, List<(BagType Type, int Amount)> bags)
     {
         int vouchers = bags.AmountOf(CommonRewardType.voucher);
-        return new(
-            bags,
-            SinglesOf(
-                vouchers,
-                isForFestival: vouchers > 0 && FestivalNeed(game) > 0,
-                hasPlayButton: true
-            )
+        var singles = SinglesOf(
+            vouchers,
+            isForFestival: vouchers > 0 && FestivalNeed(game) > 0,
+            hasPlayButton: true
         );
+        return new(bags, singles, energy: singles.CanBeGiven ? 0 : InPlaceOfVoucher);
     }
 
     /// <summary>What all bags and the treasure box hold.</summary>
@@ -87,16 +87,13 @@ public sealed class BagPrizes
             isForFestival: festivalNeed > (isFestivalPack ? festivalPack : 0),
             hasPlayButton: false
         );
-        int inPlaceOfVoucher = new BagTill(game).CanRewardVoucher
-            ? 0
-            : GameGLDBagMinigameUnit.GetRewardValue(BagType.LargeEnergyPack);
         return new(
             bags,
             singles,
             pack,
             unit.AltGem,
             unit.AltCash,
-            unit.AltEnergy + inPlaceOfVoucher
+            unit.AltEnergy + (new BagTill(game).CanRewardVoucher ? 0 : InPlaceOfVoucher)
         );
     }
 

@@ -122,9 +122,15 @@ public sealed partial class BagMinigameControl : BackButtonView
         SetMainButtonState(MainButtonState.Start);
         RefreshEntriesText();
         GenerateBags();
-        _bigRewardPreview.Init(GLDControl.BagMinigameUnit);
+        PromiseBox();
         SlideIn();
         Tween.Call(this, ReadySeconds, () => isReady = true);
+    }
+
+    void PromiseBox()
+    {
+        GLDControl.BagMinigameUnit.CheckVoucherNum();
+        _bigRewardPreview.Init(GLDControl.BagMinigameUnit);
     }
 
     void SlideIn()
@@ -195,6 +201,8 @@ public sealed partial class BagMinigameControl : BackButtonView
 
     void OnStorePurchased(KivoStoreID pack)
     {
+        if (!BagMinigameData.IsFullReward)
+            PromiseBox(); // she may have bought the vouchers that lay in it
         if (!BagTill.IsTicketPack(pack))
             return;
         GLDControl.BagMinigameUnit.StopRefill();
