@@ -123,6 +123,24 @@ public sealed class StoreTests : IDisposable
         Assert.Equal((1000, null), (Gems, run.Host.World.First<StoreRewardPopupControl>()));
     }
 
+    [Fact]
+    public void What_one_store_has_sold_no_other_offers_again()
+    {
+        DeveloperCommands.Run("Level", "6");
+        DeveloperCommands.Run("DealKind", "vouchers");
+        LeaveMissing(3);
+        KivoLoad.Instantiate(nameof(DailyDealButton), KivoMainController.Canvas_UI);
+        var store = StoreBrandVoucher.Create(FirstBrand)!;
+        run.Step(2);
+        Assert.Equal(GameGLDDailyDealUnit.VoucherDeal, Game.DailyDealUnit.DailyDealBtnState);
+
+        new StoreSale([new VoucherPrize(1)]) { Pack = KivoStoreID.VoucherS }.Conclude();
+        Assert.Equal(GameGLDDailyDealUnit.CatalogueDeal, Game.DailyDealUnit.DailyDealBtnState);
+        store.Node.Below<StoreBrandVoucherItem>()[^1].OnButtonClick();
+        run.Host.World.First<StorePurchaseConfirmPopup>()!.OnConfirmAction!();
+        Assert.Equal(0, Game.CollectionUnit.GetNeedVoucherCount(FirstBrand));
+    }
+
     [Theory]
     [InlineData(5, true, true, true)]
     [InlineData(3, true, false, true)]

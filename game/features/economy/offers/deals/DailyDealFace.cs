@@ -41,8 +41,14 @@ public sealed class DailyDealFace : GameView
             && !GLDControl.DailyDealUnit.DailyDealData.IsPurchasedToday
         )
             GLDControl.DailyDealUnit.DailyDealPuchursed();
-        else if (pack == KivoStoreID.EnergizerPack)
-            Evaluate(); // its brand may be one of the deal's
+        else if (
+            pack
+            is KivoStoreID.EnergizerPack
+                or KivoStoreID.VoucherS
+                or KivoStoreID.VoucherM
+                or KivoStoreID.VoucherL
+        )
+            Evaluate(); // its brand, or that of its vouchers, may be one of the deal's
     }
 
     public void Open()

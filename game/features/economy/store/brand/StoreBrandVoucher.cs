@@ -10,6 +10,9 @@ public sealed class StoreBrandVoucher : OfferPopup
 
     static StoreBrandVoucher? instance;
 
+    [Inject]
+    StorePurchaseSuccessSignal soldSignal = null!;
+
     [Bind]
     List<StoreBrandVoucherItem> rows = [];
 
@@ -36,6 +39,13 @@ public sealed class StoreBrandVoucher : OfferPopup
         );
         instance?.brand = brandId;
         return instance;
+    }
+
+    /// <summary>The main store, which may open above this one, sells vouchers too.</summary>
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        Listen(soldSignal, _ => InitData());
     }
 
     protected override void Start()
