@@ -36,6 +36,7 @@ sealed class TableFaults
             .. Sums(),
             .. Levels(),
             .. Leagues(),
+            .. Presents(),
             .. Energy(),
             .. Stars(),
         ];
@@ -72,6 +73,21 @@ sealed class TableFaults
         return rows.Zip(rows.Skip(1))
             .Where(pair => pair.First.LikeFlag >= pair.Second.LikeFlag)
             .Select(pair => $"general_rank {pair.Second.RewardDataId} asks for too few likes");
+    }
+
+    /// <summary>A missed day of the festival is made up for gems, which must not buy fewer gems.</summary>
+    static IEnumerable<string> Presents()
+    {
+        int[] prices = GameGLDConfig.FESTIVAL_CALENDER_REMEDY_SIGN;
+        return GLDSync
+            .FestivalCalendar.data.Where(
+                (day, missed) =>
+                    day.rewardType == CommonRewardType.gem
+                    && day.remedyRewardCount <= prices[Math.Min(missed, prices.Length - 1)]
+            )
+            .Select(day =>
+                $"calendar_festival {day.ConfigID}: made up late it may cost more gems than it gives"
+            );
     }
 
     IEnumerable<string> References()
