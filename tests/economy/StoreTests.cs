@@ -217,6 +217,15 @@ public sealed class StoreTests : IDisposable
         Assert.Equal((980, 1), (Gems, voucher.BrandIds.Count));
     }
 
+    [Fact]
+    public void A_promise_that_is_not_kept_stands_in_the_log()
+    {
+        LeaveMissing(1);
+        Prizes two = [new VoucherPrize(1, FirstBrand), new VoucherPrize(1, FirstBrand)];
+        two.Book();
+        Assert.Single(run.Log, line => line.Contains("Error: voucher: 1 promised"));
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("{\"Today\":")]

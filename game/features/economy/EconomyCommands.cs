@@ -101,7 +101,7 @@ sealed class EconomyCommands : DeveloperBindings
             "pencils" => new PencilPrize(ColoringPencilType.Silver, count),
             "festival" => Prize.FestivalCurrency(count),
             "bottles" => new BottlePrize(count),
-            "vouchers" => new VoucherPrize(count),
+            "vouchers" => new VoucherPrize(count).IfNeeded,
             "dress" => new DressPrize(Clothes(1)) { IsBrief = true },
             "dresses" => new DressPrize(Clothes(count)),
             _ => null,

@@ -67,9 +67,7 @@ public sealed class IAPPurchaseDoneCommand(KivoStoreID packId, GameGLDControl GL
             new DressPrize(pack.DressIds),
         ];
         if (packId != KivoStoreID.Valentine)
-            prizes.Add(
-                new VoucherPrize(pack.Voucher) is { CanBeGiven: true } vouchers ? vouchers : null
-            );
+            prizes.Add(new VoucherPrize(pack.Voucher).IfNeeded);
         else if (
             GLDControl.CollectionUnit.RewardFestivalForOffer([CatalogsBrandID.Festival])
                 is var brands

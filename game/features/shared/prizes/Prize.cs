@@ -10,7 +10,7 @@ public abstract class Prize(CommonRewardType kind, int amount)
 {
     public CommonRewardType Kind { get; } = kind;
 
-    /// <summary>How much is promised; after the booking, how much was given. Vouchers that nobody needs become 0.</summary>
+    /// <summary>How much is promised; after the booking, how much was given.</summary>
     public int Amount { get; protected set; } = amount;
 
     /// <summary>The node from which it flies. Without one it starts in the middle of the screen.</summary>

@@ -63,11 +63,21 @@ public sealed class Prizes : IEnumerable<Prize>
         {
             if (!AreGiven)
                 foreach (var prize in this)
-                    prize.Book();
+                    Give(prize);
             mark?.Invoke();
             game.ShareProgress();
         });
         return true;
+    }
+
+    static void Give(Prize prize)
+    {
+        int promised = prize.Amount;
+        prize.Book();
+        if (prize.Amount < promised)
+            Log.Error(
+                $"{prize.Kind}: {promised} promised, perhaps for a price, but {prize.Amount} given"
+            );
     }
 
     /// <summary>Gives all of it once more, in one save. <see cref="Fly"/> then shows the doubled amounts.</summary>

@@ -26,6 +26,9 @@ public sealed class VoucherPrize(int amount, int brand = -1)
             ? Game.CollectionUnit.HasRoomForBasicVouchers(Amount)
             : Game.CollectionUnit.GetNeedVoucherCount(brand) >= (MayExceed ? 1 : Amount);
 
+    /// <summary>This prize while it can be given, else an empty one.</summary>
+    public VoucherPrize IfNeeded => CanBeGiven ? this : new(0);
+
     /// <summary>This prize while it can be given, else the other one.</summary>
     public Prize Or(Prize other) => CanBeGiven ? this : other;
 

@@ -7,7 +7,7 @@ sealed class CollectionCommands : DeveloperBindings
 
     static void Give(string[] words)
     {
-        new Prizes { new VoucherPrize(Number(words[1]), Number(words[0])) }.Book();
+        new Prizes { new VoucherPrize(Number(words[1]), Number(words[0])).IfNeeded }.Book();
         KivoRoot.GetInstance<MBVoucherFreshSignal>()!.Dispatch();
     }
 }

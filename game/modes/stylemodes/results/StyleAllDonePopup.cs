@@ -26,7 +26,7 @@ public class StyleAllDonePopup : StyleEndPopup
         Prizes.Add(Prize.Cash(row.RewardCash), _cashParent);
         Prizes.Add(Prize.Energy(isReplaced ? 0 : row.RewardEnergy), _energyParent);
         Prizes.Add(Prize.Tickets(row.RewardTicket), _ticketParent);
-        Prizes.Add(vouchers, _singleVoucherParent);
+        Prizes.Add(vouchers.IfNeeded, _singleVoucherParent);
         Prizes.Add(new BottlePrize(row.RewardBottle), _bottleParent);
         Prizes.Book();
         if (row.RewardBottle > 0)

@@ -15,7 +15,7 @@ public sealed class BagPrizes
         int energy = 0
     )
     {
-        Singles = singles;
+        Singles = singles.IfNeeded;
         Pack = pack;
         All =
         [
@@ -24,7 +24,7 @@ public sealed class BagPrizes
             Prize.Energy(bags.AmountOf(CommonRewardType.energy) + energy),
             new BottlePrize(bags.AmountOf(CommonRewardType.bottle)),
             Prize.FestivalCurrency(bags.AmountOf(CommonReward.Festival)),
-            singles,
+            Singles,
             pack,
         ];
     }
