@@ -111,7 +111,9 @@ public sealed partial class GameGLDBrandUnit : GameGLDControlUnitBase
     public bool IsNewBrand(int brand) =>
         IsUnlockBrand(brand) && !BrandData.TrackedBrandIds!.Contains(brand);
 
-    public bool IsHaveNewBrand() => brands.Keys.Any(IsNewBrand);
+    /// <summary>One waits on the shelf to be seen. A finished collection has no place there, and would be new for ever.</summary>
+    public bool IsHaveNewBrand() =>
+        brands.Values.Any(brand => brand.IsShowShelf && IsNewBrand(brand.brandId));
 
     public void UnNewBrand(int brand)
     {
