@@ -172,9 +172,13 @@ sealed class TableFaults
             _ => [],
         };
 
-    /// <summary>Every order must be possible in clothes that cash opens at its level, also for somebody who has spent it all.</summary>
+    /// <summary>
+    /// Every order must be possible in clothes that cash opens at its level, also for somebody who has spent it all.
+    /// It may lead to a brand that earlier levels did without, but then it pays for it.
+    /// </summary>
     IEnumerable<string> Orders(KivoAssetConfigHolder clothes)
     {
+        Dictionary<int, int> boughtAt = [];
         foreach (var order in GLDSync.NormalMission.data)
         {
             var stylist = new Stylist(
@@ -184,15 +188,23 @@ sealed class TableFaults
                     && GLDSync.Brand.data.Find(brand => brand.brandId == item.BrandID)
                         is { UnlockPriceGem: 0 }
                 ),
-                Price
+                brand =>
+                    boughtAt.GetValueOrDefault(brand, order.needLevel) < order.needLevel
+                        ? 0
+                        : Price(brand)
             );
             if (stylist.Dress([.. order.DemandBeans, .. order.AnyDemandBeans]) is not { } outfit)
                 yield return $"{order.MissionID}: no outfit at level {order.needLevel} meets the wishes";
-            else if (
-                outfit.Price + outfit.Brands.Select(Price).DefaultIfEmpty().Max() is var needed
-                && needed > GLDSync.CashRv.GetLimitByLevel(order.needLevel)
-            )
-                yield return $"{order.MissionID}: an empty purse needs {needed}, more than videos bring at level {order.needLevel}";
+            else
+            {
+                int needed = outfit.Price + outfit.Brands.Select(Price).DefaultIfEmpty().Max();
+                if (needed > GLDSync.CashRv.GetLimitByLevel(order.needLevel))
+                    yield return $"{order.MissionID}: an empty purse needs {needed}, more than videos bring at level {order.needLevel}";
+                if (outfit.BrandPrice > order.RewardCoins)
+                    yield return $"{order.MissionID}: it pays {order.RewardCoins}, and needs brands for {outfit.BrandPrice}";
+                foreach (int brand in outfit.Brands)
+                    boughtAt.TryAdd(brand, order.needLevel);
+            }
             foreach (string fault in Venue(order))
                 yield return fault;
             if (order.PhoneDialogs.Where((line, at) => at != 2).Contains(""))
