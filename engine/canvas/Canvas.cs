@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Engine;
 
 /// <summary>
@@ -17,9 +19,29 @@ public sealed class Canvas : Component
     /// <summary>The canvas lies above all that are no overlays, whatever their order: covers, debug output.</summary>
     public bool Overlay;
 
+    /// <summary>A window that asks about a price or a loss. It hears a player only after a first moment without taps: who taps on has not read it.</summary>
+    public bool Asks;
+
+    /// <summary>Since when it is seen and nobody has tapped on.</summary>
+    internal double CalmSince;
+
     public Stage Stage => Stage.Of(World);
 
-    protected internal override void OnEnabled() => Stage.Add(this);
+    protected internal override void OnEnabled()
+    {
+        Stage.Add(this);
+        if (Asks)
+            StartRoutine(Come());
+    }
+
+    /// <summary>The frame that makes a window may be long, and shows it only at its end.</summary>
+    IEnumerator Come()
+    {
+        CalmSince = double.MaxValue;
+        yield return Wait.FrameEnd;
+        yield return null;
+        CalmSince = World.RealTime;
+    }
 
     protected internal override void OnDisabled() => Stage.Remove(this);
 }

@@ -5,7 +5,8 @@ namespace Engine;
 /// <summary>Leads each finger through a stage's canvases: press, drag, release, click.</summary>
 sealed class Touches(Stage stage)
 {
-    const double DoubleTapSeconds = .35;
+    const double DoubleTapSeconds = .35,
+        ReadingSeconds = .5;
 
     sealed class Finger(int number)
     {
@@ -65,7 +66,7 @@ sealed class Touches(Stage stage)
         e.Delta = default;
         e.IsDragging = false;
         e.Target = stage.NodeAt(e.Position);
-        if (IsMeantForAnother(finger, happened.Age))
+        if (IsUnread(e.Target, happened) || IsMeantForAnother(finger, happened.Age))
             e.Target = null;
         finger.Clicks = Above<IPointerClick>(e.Target);
         finger.Drags = Above<IDrag>(e.Target);
@@ -107,6 +108,20 @@ sealed class Touches(Stage stage)
             return false;
         if (calm > 0)
             finger.ClickedAt = now;
+        return true;
+    }
+
+    /// <summary>The same for a window that asks, wherever she tapped before: it may come up long after the tap that has brought it.</summary>
+    bool IsUnread(Node? target, InputEvent happened)
+    {
+        double now = stage.World.RealTime;
+        if (
+            !happened.IsByHand
+            || target?.Above<Canvas>() is not { Asks: true } window
+            || now - happened.Age - window.CalmSince >= ReadingSeconds
+        )
+            return false;
+        window.CalmSince = now;
         return true;
     }
 

@@ -125,6 +125,31 @@ public class PointerTests
         Assert.Equal(presses, pressed);
     }
 
+    [Theory]
+    [InlineData(0, .1f)] // it came up under her next click
+    [InlineData(0, .1f, .3f, .3f)] // she taps on
+    [InlineData(1, .1f, .6f)]
+    [InlineData(2, .6f, .1f)]
+    public void A_window_that_asks_takes_no_tap_before_it_can_be_read(
+        int presses,
+        params float[] pauses
+    )
+    {
+        int pressed = 0;
+        var window = new Node(world, world.Root) { Box = new(), Active = false };
+        window.Add<Canvas>().Asks = true;
+        Area(window, 0, 0, 100, 100).Add<Button>().Click = () => pressed++;
+        window.Active = true;
+        world.Step(0);
+        world.Step(2); // a slow machine draws it
+        foreach (float pause in pauses)
+        {
+            world.Step(pause);
+            Play(InputEvent.Down(At(0, 0)) with { IsByHand = true }, InputEvent.Up(At(0, 0)));
+        }
+        Assert.Equal(presses, pressed);
+    }
+
     sealed class Wardrobe : Component, IUndoes;
 
     [Theory]
