@@ -61,6 +61,9 @@ public class WornChoice : OutfitChoice
     /// <summary>She wears something else than at the opening, or than was stored last.</summary>
     public bool IsChanged => !Outfit.ToHashSet().SetEquals(kept);
 
+    /// <summary>She wore it then already.</summary>
+    public bool WasWorn(KivoDressItemHolder item) => kept.Contains(item.id);
+
     public override KivoDressItemHolder? Chosen(CatalogsCategoryID category) =>
         Pieces.Find(item => item.CategoryID == category);
 

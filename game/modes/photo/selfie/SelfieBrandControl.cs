@@ -41,6 +41,7 @@ public sealed class SelfieBrandControl : BackButtonView
 
     SelfieBean selfieBean = null!;
     WornChoice worn = null!;
+    List<KivoDressItemHolder> offered = [];
     Action<bool>? finishAction;
     KVGuideManager? kvGuideManager;
     int curBrandID = -1;
@@ -110,7 +111,7 @@ public sealed class SelfieBrandControl : BackButtonView
             m_BrandItem,
             "shelt/shelt_" + CatalogsDataExtension.GetBrandResName(brand)
         );
-        var offered = GLDControl.ConfigHolder.GetItemHolders(
+        offered = GLDControl.ConfigHolder.GetItemHolders(
             selfieBean.BrandDressIds.GetValueOrDefault($"{brand}") ?? []
         );
         foreach (var (index, button) in m_DressItems.Index())
@@ -134,7 +135,7 @@ public sealed class SelfieBrandControl : BackButtonView
         if (isPutOn)
             PutOn(item);
         else
-            worn.Drop(item);
+            PutBack(item);
         selfieBean.DressIds = worn.Outfit;
         GLDControl.SaveState();
         InherentData.SelfieDressChangedSignal.Dispatch();
@@ -150,6 +151,31 @@ public sealed class SelfieBrandControl : BackButtonView
             worn.Restore();
         selfieBean.SelectBrandID = curBrandID;
         worn.Choose(item);
+        HangCoat(item);
+    }
+
+    /// <summary>Her own coat would hide what the brand wants to be seen.</summary>
+    void HangCoat(KivoDressItemHolder item)
+    {
+        bool goesUnder =
+            item.CategoryID
+            is CatalogsCategoryID.Shirt
+                or CatalogsCategoryID.Pants
+                or CatalogsCategoryID.Skirt;
+        if (
+            goesUnder
+            && worn.Chosen(CatalogsCategoryID.Coat) is { } coat
+            && !offered.Contains(coat)
+        )
+            worn.Drop(coat);
+    }
+
+    /// <summary>With the brand's last piece her own clothes come back, the coat too.</summary>
+    void PutBack(KivoDressItemHolder item)
+    {
+        worn.Drop(item);
+        if (!worn.WasWorn(item) && !worn.Pieces.Exists(offered.Contains))
+            worn.Restore();
     }
 
     void CheckOutfit()
