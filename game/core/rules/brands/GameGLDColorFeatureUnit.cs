@@ -52,6 +52,10 @@ public sealed partial class GameGLDColorFeatureUnit : GameGLDControlUnitBase
     public bool IsColorVariation(KivoDressItemHolder item) =>
         item.colorGroup is 2 or 4 && !Owner.BrandUnit.isRewardedDress(item.id);
 
+    /// <summary>Its brand's price does not open it: a bottle does.</summary>
+    public bool NeedsBottle(KivoDressItemHolder item) =>
+        GameGlobalData.IsBottleFeature && IsColorVariation(item);
+
     public bool IsOpenColorFeature() =>
         GameGlobalData.IsBottleFeature
         && (

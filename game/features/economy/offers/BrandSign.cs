@@ -21,7 +21,10 @@ public sealed class BrandSign : Component
             return;
         KivoSprite.SetSprite(shelf, "shelt/shelt_" + brand.ResName);
         brandName.Value = brand.ShowName;
-        pieces.Value = Language.Get("catalogs_brand_pieces", brand.itemIds.Count);
+        pieces.Value = Language.Get(
+            "catalogs_brand_pieces",
+            GameGLDControl.Instance!.CountPieces(brand).Opened
+        );
     }
 
     void OnLook()

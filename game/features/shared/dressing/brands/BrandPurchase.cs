@@ -8,6 +8,15 @@ public static class BrandPurchase
     public static bool IsOnSale(this GameGLDControl game, BrandBean brand) =>
         game.MissionUnit.GetCurLevel() >= brand.lockLevel && !game.BrandUnit.IsBrandPurchase(brand);
 
+    /// <summary>How many pieces the brand's price opens, and how many more need a bottle each.</summary>
+    public static (int Opened, int Bottled) CountPieces(this GameGLDControl game, BrandBean brand)
+    {
+        int bottled = game
+            .ConfigHolder.GetItemHolders(brand.itemIds)
+            .Count(game.ColorFeatureUnit.NeedsBottle);
+        return (brand.itemIds.Count - bottled, bottled);
+    }
+
     static Cost Price(this BrandBean brand) =>
         brand.IsForCash()
             ? new(CommonRewardType.cash, brand.UnlockPriceCash)

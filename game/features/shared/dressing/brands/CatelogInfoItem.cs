@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Hemline;
 
-/// <summary>One piece in a brand's panel.</summary>
-public sealed class CatelogInfoItem : GameView
+/// <summary>One piece in a brand's panel. Where a bottle stands on it, a tap tells why.</summary>
+public sealed class CatelogInfoItem : GameView, IPointerClick
 {
     /// <summary>What the signs at the left and a battle's marks at the foot leave free.</summary>
     const float Free = 114;
@@ -51,7 +51,12 @@ public sealed class CatelogInfoItem : GameView
         m_BgUnlock.Active = GLDControl.BrandUnit.IsUnlockDressId(item.id);
         m_BgLock.Node.Active = !m_BgUnlock.Active;
         // The brand's price does not open other colours; that shows before it is paid.
-        if (GameGlobalData.IsBottleFeature && GLDControl.ColorFeatureUnit.IsColorVariation(item))
+        bool needsBottle = GLDControl.ColorFeatureUnit.NeedsBottle(item);
+        if (needsBottle)
             KivoSprite.SetSprite(m_BgLock, ColorBottles.Sprite(item.ColorID));
+        Node.Get<Panel>()!.Touch = needsBottle;
     }
+
+    void IPointerClick.OnPointerClick(PointerEvent e) =>
+        KivoNative.ShowPrompt(Language.Get("store_colours_hint"));
 }

@@ -18,7 +18,8 @@ public sealed class CatelogInfoPanel : GameGenericPopupBase
     BrandFace face = null!;
 
     [Bind]
-    Label pieces = null!;
+    Label pieces = null!,
+        colours = null!;
 
     [Bind]
     Node _grid = null!;
@@ -102,7 +103,10 @@ public sealed class CatelogInfoPanel : GameGenericPopupBase
         brandBean = brand;
         title.Value = brand.ShowName;
         face.Show(brand, locked);
-        pieces.Value = Language.Get("catalogs_brand_pieces", brand.itemIds.Count);
+        var (opened, bottled) = GLDControl.CountPieces(brand);
+        pieces.Value = Language.Get("catalogs_brand_pieces", opened);
+        colours.Value = Language.Get("catalogs_brand_colours", bottled);
+        colours.Node.Active = bottled > 0;
         foreach (var item in GLDControl.ConfigHolder.GetItemHolders(brand.itemIds))
             KivoLoad.Instantiate<CatelogInfoItem>("snapShotItem", _grid)!.SetData(item);
         bool sells = _lockedStateLook.Node.Active = GLDControl.IsOnSale(brand);
