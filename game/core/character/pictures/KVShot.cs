@@ -99,7 +99,13 @@ public static class KVShot
         Renderer.InFullLight(() =>
         {
             foreach (var camera in cameras)
-                camera.Live()?.Render(film);
+            {
+                if (camera.Live() is not { } lens)
+                    continue;
+                foreach (var face in lens.World.Root.Below<FaceShapes>())
+                    face.Pose(); // a blink lasts a moment, a photo stays
+                lens.Render(film);
+            }
         });
         var picture = film.Cut((int)rect.Left, (int)rect.Top, (int)rect.Width, (int)rect.Height);
         if (format == TextureFormat.RGB24)
