@@ -107,6 +107,8 @@ public abstract class MakeupPopupBase : KivoGenericPopupBase
     {
         MoveCamera(category, TabSeconds, Ease.SineInOut);
         ShowFace(category);
+        if (m_Role.Animation.CurrAnimData == makeupData.Head_Hair)
+            m_Role.Animation.Play(makeupData.Head_Standby); // who turns her head for her hair would leave a near shot
     }
 
     /// <summary>Whoever was turned round to see her hair comes back for her eyes and lips. In profile they are still seen.</summary>
