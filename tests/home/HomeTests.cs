@@ -232,9 +232,12 @@ public sealed class HomeTests : IDisposable
             Assert.InRange(Vector3.Distance(place, camera.Position), 0, .001f);
     }
 
-    [Fact]
-    public void In_a_shot_of_guest_and_player_neither_is_the_bigger_one()
+    [Theory]
+    [InlineData(1366)]
+    [InlineData(1024)]
+    public void In_a_shot_of_guest_and_player_neither_is_the_bigger_one(int width)
     {
+        HomeCameraController.Instance!.MainCamera.Film = new(width, 768);
         var roles = run.Get<KivoRoleControl>();
         var designer = GameGlobalData.GetRoleConfigID(GameRoleID.MaleDesigner)!;
         var (player, guest) = (roles.CurRole!, roles.GetOrCreateMainRole(designer, "guest", true)!);

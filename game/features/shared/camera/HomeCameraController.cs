@@ -23,10 +23,13 @@ public sealed partial class HomeCameraController : GameView
     public Camera MainCamera => m_CameraFollow.Node.Get<Camera>()!;
 
     /// <summary>Degrees that a wide window sees at each side beyond the 16:9 for which the shots are set.</summary>
-    public float ExtraView => MathF.Max(0, Edge - HalfView(16 / 9f));
+    public float ExtraView => ShotEdge - HalfView(16 / 9f);
 
     /// <summary>So many degrees from its middle the picture ends at each side.</summary>
     public float Edge => HalfView(MainCamera.Aspect);
+
+    /// <summary>The same, but at least as many as the shots are set for: they show the same people in a narrower window.</summary>
+    public float ShotEdge => MathF.Max(Edge, HalfView(16 / 9f));
 
     float HalfView(float aspect) =>
         float.RadiansToDegrees(

@@ -226,11 +226,22 @@ public sealed class ShopTalk(KivoRoleEntity employee, KivoRoleEntity guest, stri
         Mannequin?.Node.Active = true;
     }
 
-    /// <summary>Neither is the bigger one, and the taller one has room above her hair.</summary>
-    void ShowBoth(Vector3 lens, Vector3 angles)
+    /// <summary>Neither is the bigger one, and no window is too narrow for them. Answers where the camera stands.</summary>
+    Vector3 ShowBoth(Vector3 lens, Vector3 angles)
     {
-        camera.MoveTo(lens, angles, 0);
         PlayTo(angles.Y);
+        lens = Back(lens, angles, MathF.Max(Lack(employee), Lack(guest)));
+        camera.MoveTo(lens, angles, 0);
+        return lens;
+
+        // so many metres the camera is too near to see her elbows
+        float Lack(KivoRoleEntity role)
+        {
+            var (side, ahead) = MathF.SinCos(float.DegreesToRadians(Aside(role, lens, angles)));
+            float away = Away(role, lens);
+            return (away * side + HalfWidth) / MathF.Tan(float.DegreesToRadians(camera.Edge))
+                - away * ahead;
+        }
     }
 
     /// <summary>The two stand side by side for whoever looks that way.</summary>
@@ -260,28 +271,31 @@ public sealed class ShopTalk(KivoRoleEntity employee, KivoRoleEntity guest, stri
         var listener = Listener(speaker);
         listener.Node.Active =
             Away(listener, place) > Foreground * Away(speaker, place)
-            && !IsAtEdge(listener, lens, angles);
-        Mannequin?.Node.Active =
-            Away(Mannequin, place) > Away(speaker, place)
-            && Aside(Mannequin, place, angles) > Aside(speaker, place, angles)
-            && !IsAtEdge(Mannequin, lens, angles);
-        if (listener.Node.Active && Aside(listener, lens, angles) < camera.Edge)
-            ShowBoth(
+            && !IsAtEdge(listener, lens, angles, camera.ShotEdge);
+        if (listener.Node.Active && Aside(listener, lens, angles) < camera.ShotEdge)
+            lens = ShowBoth(
                 lens with
                 {
-                    Y = place.Y + MathF.Max(speaker.Lift.Y, listener.Lift.Y),
+                    Y = place.Y + MathF.Max(speaker.Lift.Y, listener.Lift.Y), // room above the taller one's hair
                 },
                 angles
             );
+        Mannequin?.Node.Active =
+            Away(Mannequin, place) > Away(speaker, place)
+            && Aside(Mannequin, place, angles) > Aside(speaker, place, angles)
+            && !IsAtEdge(Mannequin, lens, angles, camera.Edge);
         Filmed = speaker;
     }
 
     /// <summary>A shot's place, raised to her height, and drawn back until she is seen to the waist.</summary>
-    static Vector3 Frame(KivoRoleEntity speaker, Vector3 place, Vector3 angles)
+    static Vector3 Frame(KivoRoleEntity speaker, Vector3 place, Vector3 angles) =>
+        Back(place + speaker.Lift, angles, Closest - Away(speaker, place));
+
+    /// <summary>So many metres farther from what the camera sees; never nearer.</summary>
+    static Vector3 Back(Vector3 lens, Vector3 angles, float metres)
     {
         var (x, z) = MathF.SinCos(float.DegreesToRadians(angles.Y));
-        float back = MathF.Max(0, Closest - Away(speaker, place));
-        return place + speaker.Lift - new Vector3(x, 0, z) * back;
+        return lens - new Vector3(x, 0, z) * MathF.Max(0, metres);
     }
 
     /// <summary>
@@ -303,10 +317,10 @@ public sealed class ShopTalk(KivoRoleEntity employee, KivoRoleEntity guest, stri
 
     static float Heading(Vector3 way) => float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
 
-    /// <summary>The picture's edge cuts her, or her elbow at least.</summary>
-    bool IsAtEdge(KivoRoleEntity role, Vector3 lens, Vector3 angles)
+    /// <summary>The picture's edge, so many degrees from its middle, cuts her, or her elbow at least.</summary>
+    static bool IsAtEdge(KivoRoleEntity role, Vector3 lens, Vector3 angles, float edge)
     {
-        float outside = float.DegreesToRadians(Aside(role, lens, angles) - camera.Edge);
+        float outside = float.DegreesToRadians(Aside(role, lens, angles) - edge);
         return MathF.Abs(outside) * Away(role, lens) < HalfWidth;
     }
 
