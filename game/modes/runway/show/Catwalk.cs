@@ -77,10 +77,8 @@ public sealed class Catwalk(
     {
         if (!backstage.TryDequeue(out string? id))
             return null;
-        var walker = new RoleMoveUnit(roles.CreateModelRole(job, id, job.ModelsDressIds[id]))
-        {
-            OnStartPlayAct = shutter.PerReset,
-        };
+        var model = roles.CreateModelRole(job, id, job.ModelsDressIds[id]);
+        var walker = new RoleMoveUnit(model) { OnStartPlayAct = () => shutter.PerReset(model) };
         walker.MuteSound(true);
         return walker;
     }
