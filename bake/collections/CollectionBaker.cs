@@ -15,7 +15,7 @@ sealed class CollectionBaker : Baker
     static readonly string[] Poses = ["hip-left", "curve", "bevel", "model", "hips-both"];
 
     /// <summary>What takes the most room is dealt first.</summary>
-    static readonly string[] Order = ["Dress", "Skirt", "Pants", "Shirt"];
+    static readonly string[] Order = ["Dress", "Skirt", "Pants", "Shirt", "Coat"];
 
     public override IEnumerable<Job> Jobs(Content content)
     {
@@ -79,12 +79,16 @@ sealed class CollectionBaker : Baker
         return looks;
     }
 
-    /// <summary>A coat would hide a dress, and a dress the shoes: both rather go with separates.</summary>
+    /// <summary>A dress would hide the shoes: they rather go with separates.</summary>
     static int Crowding(List<Row> look, Row piece) =>
-        look.Count + (piece["CategoryID"] is "Coat" or "Shoes" && Has(look, "Dress") ? 9 : 0);
+        look.Count + (piece["CategoryID"] == "Shoes" && Has(look, "Dress") ? 9 : 0);
 
+    /// <summary>A model wears only what a player could put on her.</summary>
     static bool Clash(Row one, Row other) =>
-        one["CategoryID"] == other["CategoryID"] || Covers(one).Intersect(Covers(other)).Any();
+        Hemline.CatalogsDataExtension.IsCatogoryConflict(Category(one), Category(other));
+
+    static Hemline.CatalogsCategoryID Category(Row piece) =>
+        Enum.Parse<Hemline.CatalogsCategoryID>(piece["CategoryID"]);
 
     static string[] Covers(Row piece) =>
         piece["CategoryID"] switch

@@ -26,7 +26,7 @@ static class CollectionPhoto
         file.Write(Width);
         file.Write(Height);
         bool hasRows = models.Count > 3;
-        float step = Math.Min(.56f, 1.2f / Math.Max(models.Count - 1, 1));
+        float step = Math.Min(.56f, 1.1f / Math.Max(models.Count - 1, 1));
         var places = models.Select((model, i) => (model, i, isBack: hasRows && i % 2 == 1));
         foreach (var (model, i, isBack) in places.OrderBy(place => !place.isBack))
         {
