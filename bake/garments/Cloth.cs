@@ -105,6 +105,9 @@ public sealed class Cloth(Body body)
     /// <summary>What is sewn on once the cloth itself stands.</summary>
     public List<Action<Sewing>> Finish { get; } = [];
 
+    /// <summary>No triangle of the cloth reaches across these lines, so that it can be left out on one side.</summary>
+    public List<Field> Seams { get; } = [];
+
     /// <summary>Of all parts of a piece, only the first is drawn on.</summary>
     public bool CarriesDrawing { get; init; }
 

@@ -22,6 +22,9 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
     /// <summary>The same at the neck, which is seen from nearer than any other edge.</summary>
     public const float UnseenNear = 0.0004f;
 
+    /// <summary>Nearer than this to its form, a corner is of the cloth itself.</summary>
+    const float Sewn = 0.005f;
+
     /// <summary>Bands below this width show no thickness, and a crowd goes without them.</summary>
     const float Narrow = 0.008f;
 
@@ -76,6 +79,22 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
     /// </summary>
     public Vector3 Inside(Vector3 at) =>
         cloth.Layer > 2 ? Solid.Onto(at, -0.0072f) : ((Field)cloth.Body.Trunk).Onto(at, -0.009f);
+
+    /// <summary>Leaves out the cloth that lies hidden here: a coat presses it and what hides it into one, and it would break through.</summary>
+    public void CutAway(Predicate<Vector3> isHidden)
+    {
+        bool[] gone =
+        [
+            .. main.Vertices.Select(corner => isHidden(corner.Place) && Solid(corner.Place) < Sewn),
+        ];
+        main.Triangles =
+        [
+            .. main
+                .Triangles.Chunk(3)
+                .Where(corners => !Array.TrueForAll(corners, corner => gone[corner]))
+                .SelectMany(corners => corners),
+        ];
+    }
 
     /// <param name="middle">Of the bead or wire that it belongs to, which moves as one.</param>
     public int Corner(

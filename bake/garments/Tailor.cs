@@ -147,6 +147,8 @@ public static class Tailor
             surface = surface.Seam(cloth.ArmHole);
         if (cloth.Flare is { } flare)
             surface = surface.Seam(p => p.Y - flare.Top);
+        foreach (var seam in cloth.Seams)
+            surface = surface.Seam(seam);
         if (cloth.Layer == 2 && cloth.Skirt == 0 && !cloth.Trousers && !far)
             surface = surface.Seam(p => p.Y - Tucked);
         foreach (var border in cloth.Second.SelectMany(borders => borders))

@@ -143,6 +143,37 @@ public class ClothesTests
     }
 
     [Fact]
+    public void The_cloth_below_a_tier_never_breaks_through_it_under_a_jacket()
+    {
+        MeshFile skirt = Tailored("designer_skirt_008_002"),
+            jacket = Tailored("casual_coat_001_001");
+        var cloth = Hemline.Dressing.Fit(Trunk(), [skirt, jacket])[skirt.Meshes[0]];
+        var solid = skirt.Grids.Find(g => g.Name == "solid")!;
+        int[][] seen = [.. cloth.Mesh.Triangles.Chunk(3).Where((_, i) => !cloth.Hidden[i])];
+        for (float high = 0.80f; high < 0.95f; high += 0.03f)
+        for (int degrees = 0; degrees < 360; degrees += 15)
+        {
+            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));
+            var ray = new Ray(new(sin, high, cos), new(-sin, 0, -cos));
+            int[] first = seen.MinBy(t =>
+                ray.Meets(
+                    cloth.Vertices[t[0]].Place,
+                    cloth.Vertices[t[1]].Place,
+                    cloth.Vertices[t[2]].Place,
+                    out float far,
+                    out _
+                )
+                    ? far
+                    : 9
+            )!;
+            Assert.True(
+                first.Max(corner => solid[cloth.Mesh.Vertices[corner].Place]) > 0.005f,
+                $"{degrees} degrees from the front, {high:F2} m above the floor"
+            );
+        }
+    }
+
+    [Fact]
     public void A_blouse_that_a_coat_presses_in_stays_below_its_own_ruff()
     {
         MeshFile blouse = Sew(Shirt + "\nruff 30"),

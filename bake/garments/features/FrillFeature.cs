@@ -12,6 +12,9 @@ sealed class FrillFeature : Feature
 {
     const float Bauble = 0.016f;
 
+    /// <summary>From this length on it is a tier, and the cloth below it is left out.</summary>
+    const float Tier = 0.2f;
+
     public override string Word => "frill";
 
     public override void Add(Cloth cloth, Step step)
@@ -30,9 +33,11 @@ sealed class FrillFeature : Feature
         var thread = Sewing.ThreadOf(step);
         bool puff = step.Has("puff");
 
+        float Top(float angle) => height - lean * (1 + Cos(angle)) / 2 + slant * Sin(angle) * 0.15f;
+
         Vector3 At(Sewing sewing, float angle, float down)
         {
-            float top = height - lean * (1 + Cos(angle)) / 2 + slant * Sin(angle) * 0.15f;
+            float top = Top(angle);
             var start = sewing.Round(angle, top, 0.0015f);
             var below = sewing.Round(angle, top - length * down, 0.003f);
             var (sin, cos) = SinCos(angle);
@@ -46,6 +51,12 @@ sealed class FrillFeature : Feature
                 + out2 * away;
         }
 
+        float Below(Vector3 at) => Top(Atan2(at.X, at.Z)) - at.Y;
+
+        bool isTier = length >= Tier && !puff && strands == 0;
+        float hidden = length - stand - 0.008f; // one looks in under its edge about as far as that stands out
+        if (isTier)
+            cloth.Seams.AddRange(Below, at => Below(at) - hidden);
         cloth.Finish.Add(sewing =>
         {
             // it stands out towards sleeves that begin on the arm, and would be torn off by them
@@ -66,6 +77,8 @@ sealed class FrillFeature : Feature
                 }
             else
             {
+                if (isTier)
+                    sewing.CutAway(at => Below(at) > -0.001f && Below(at) < hidden + 0.001f);
                 int parts = (int)Max(36, waves * 4);
                 var points = new Vector3[parts + 1, rows];
                 float[,] light = new float[parts + 1, rows];

@@ -23,7 +23,7 @@ public static class Dressing
     const float HeelGap = 0.010f;
 
     /// <summary>Two pieces that the same coat pushes in would lie in one another but for this, and so would a blouse and its own collar.</summary>
-    const float LayerGap = 0.004f;
+    internal const float LayerGap = 0.004f;
 
     /// <summary>No side of a triangle stands out further between its corners.</summary>
     const float Bulge = 0.03f;
@@ -193,7 +193,7 @@ public static class Dressing
             Hide(fit, covers, static _ => -9, true);
             foreach (var skirt in covers)
             foreach (var cover in covers.Where(c => c.Gathers(skirt)))
-                Gather(fit, cover, skirt);
+                Gather(fit, cover, [], skirt);
             Lead(fit, covers, cloths, neck);
         }
         else if (name == "Foot" && worn.Any(g => g.File.Meshes.Exists(m => m.Name == "Foot")))
@@ -246,10 +246,11 @@ public static class Dressing
             cover.Gathers(garment) ? cover.Hem - 0.05f
             : garment.IsShoe ? Ankle
             : -9;
+        float[] room = garment.Room(fit.Mesh);
         foreach (var (index, cover) in above.Index())
         {
             if (cover.Gathers(garment))
-                Gather(fit, cover);
+                Gather(fit, cover, room);
             Under(
                 fit,
                 cover,
@@ -262,7 +263,7 @@ public static class Dressing
                 )
                 {
                     Between = above[..index],
-                    Beneath = fit.Mesh == garment.File.Meshes[0] ? garment.Beneath : [],
+                    Room = room,
                     SleeveGap = SleeveGap,
                     ToMiddle = cover.Gathers(garment),
                 },
@@ -329,8 +330,8 @@ public static class Dressing
         /// <summary>What lies between the two, and takes its room where it is: trousers take none from a collar.</summary>
         public Garment[] Between { get; init; } = [];
 
-        /// <summary>Which corners lie below a part of their own piece.</summary>
-        public bool[] Beneath { get; init; } = [];
+        /// <summary>How much further inside each corner lies, below a part of its own piece.</summary>
+        public float[] Room { get; init; } = [];
 
         /// <summary>How much further inside sleeves lie: arms bend, and two of them never bend alike.</summary>
         public float SleeveGap { get; init; }
@@ -369,10 +370,10 @@ public static class Dressing
     /// <summary>A skirt is drawn in under a coat, and widens again below its hem. Under a jacket it moves as that does.</summary>
     /// <param name="fit">The skirt, or the skin.</param>
     /// <param name="cover">The coat.</param>
+    /// <param name="room">How much further in each corner of the skirt lies, so that its tiers stay over each other.</param>
     /// <param name="skirt">Given with the skin: what lies under it is drawn in with it, a little further, and moves as it does.</param>
-    static void Gather(Fitted fit, Garment cover, Garment? skirt = null)
+    static void Gather(Fitted fit, Garment cover, float[] room, Garment? skirt = null)
     {
-        float gap = skirt is null ? 0 : HipGap;
         bool[]? seen = skirt is null ? null : fit.Seen();
         for (int i = 0; i < fit.Vertices.Length; i++)
         {
@@ -385,6 +386,7 @@ public static class Dressing
             float drawn = share * Step(cover.Hem - Widening, cover.Hem - Peek, vertex.Place.Y);
             if (drawn > 0.01f)
                 skirt?.Hold(ref vertex, drawn);
+            float gap = skirt is null ? room[i] : HipGap;
             vertex.Place = Vector3.Lerp(vertex.Place, cover.Gathered(vertex.Place, gap), drawn);
             float held = cover.Hangs
                 ? 0
@@ -411,8 +413,8 @@ public static class Dressing
                 + push.FoldGap * Step(Hips, Hips - 0.3f, vertex.Place.Y)
                 + push.Deeper * Step(0.002f, 0.018f, kept) * Step(1.15f, 1.25f, vertex.Place.Y)
                 + (IsArm(vertex) ? push.SleeveGap : 0);
-            if (push.Beneath.Length > 0 && push.Beneath[corner])
-                gap += LayerGap;
+            if (push.Room.Length > 0)
+                gap += push.Room[corner];
             foreach (var between in push.Between)
                 gap += LayerGap * Step(-0.060f, 0, between.Kept(vertex.Place));
             for (int i = 0; i < 3; i++)

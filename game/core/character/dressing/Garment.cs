@@ -11,6 +11,10 @@ sealed class Garment
 {
     const float Close = 0.022f;
 
+    /// <summary>Under a coat, what is sewn on a skirt stands off it by less than this. What is thin, as a flower, keeps most of its own height.</summary>
+    const float Pressed = 0.008f,
+        Thin = 0.004f;
+
     /// <summary>A skirt that ends lower than this is seen to stand on the floor.</summary>
     const float NearFloor = 0.25f;
 
@@ -200,7 +204,7 @@ sealed class Garment
             float depth = -solid![here with { Y = MathF.Max(at.Y, Hem + 0.02f) }];
             if (depth < least)
                 return here;
-            way += MathF.Max(least, depth * 0.8f);
+            way += MathF.Max(0.001f, (depth - least) * 0.8f);
         }
         return at;
     }
@@ -237,6 +241,31 @@ sealed class Garment
         bool sleeves = false,
         Vertex[]? fitted = null
     ) => grip!.Take(ref vertex, share, sleeves, fitted);
+
+    /// <summary>
+    /// How much further in each corner of a mesh lies under a coat, to leave room for what is sewn on over it: a collar, or the tiers and
+    /// flowers of a skirt. Pressed as flat as the cloth below them, they would break through each other.
+    /// </summary>
+    public float[] Room(MeshData mesh)
+    {
+        bool isCloth = mesh == File.Meshes[0];
+        float Skirt(Vector3 at) => Hangs ? (Thickness - Stands(at)) * Step(1.08f, 0.98f, at.Y) : 0;
+        return
+        [
+            .. mesh.Vertices.Select(
+                (corner, i) => Skirt(corner.Place) + (isCloth && Beneath[i] ? Dressing.LayerGap : 0)
+            ),
+        ];
+    }
+
+    /// <summary>How far the outermost thing that is sewn on stands off the cloth when a coat lies on it.</summary>
+    float Thickness =>
+        field > 0
+            ? field
+            : field = File.Meshes.Max(mesh => mesh.Vertices.Max(corner => Stands(corner.Place)));
+
+    /// <summary>What a coat leaves of a corner's distance from its own cloth: the further off, the more it is pressed.</summary>
+    float Stands(Vector3 at) => Pressed * (1 - MathF.Exp(-MathF.Max(0, solid![at]) / Thin));
 
     /// <summary>The corners of its cloth that lie below its own collar, a ruff or the like, and those beside them.</summary>
     public bool[] Beneath => field ??= FindBeneath();
