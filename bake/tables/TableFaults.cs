@@ -174,11 +174,18 @@ sealed class TableFaults
 
     /// <summary>
     /// Every order must be possible in clothes that cash opens at its level, also for somebody who has spent it all.
-    /// It may lead to a brand that earlier levels did without, but then it pays for it.
+    /// It may lead to a brand that earlier levels did without, but then it pays for it. The order book promises no more than the plainest
+    /// outfit brings.
     /// </summary>
     IEnumerable<string> Orders(KivoAssetConfigHolder clothes)
     {
         Dictionary<int, int> boughtAt = [];
+        // Prizes come from brands of any level, and bottles open any colour: she may own whatever sells for least.
+        var plainest = new Stylist(
+            clothes.ItemHolderDic.Values.Where(item => item.IsUse(ItemUseRange.NormalMission)),
+            _ => 0,
+            piece => piece.cashSell
+        );
         foreach (var order in GLDSync.NormalMission.data)
         {
             var stylist = new Stylist(
@@ -191,9 +198,11 @@ sealed class TableFaults
                 brand =>
                     boughtAt.GetValueOrDefault(brand, order.needLevel) < order.needLevel
                         ? 0
-                        : Price(brand)
+                        : Price(brand),
+                piece => piece.cashCost
             );
-            if (stylist.Dress([.. order.DemandBeans, .. order.AnyDemandBeans]) is not { } outfit)
+            List<DemandBean> wishes = [.. order.DemandBeans, .. order.AnyDemandBeans];
+            if (stylist.Dress(wishes) is not { } outfit)
                 yield return $"{order.MissionID}: no outfit at level {order.needLevel} meets the wishes";
             else
             {
@@ -202,6 +211,9 @@ sealed class TableFaults
                     yield return $"{order.MissionID}: an empty purse needs {needed}, more than videos bring at level {order.needLevel}";
                 if (outfit.BrandPrice > order.RewardCoins)
                     yield return $"{order.MissionID}: it pays {order.RewardCoins}, and needs brands for {outfit.BrandPrice}";
+                int least = SaleRow.Of(plainest.Dress(wishes)!.Pieces).Sum(row => row.Price);
+                if (order.RewardCoins > least)
+                    yield return $"{order.MissionID}: it promises {order.RewardCoins}, and its plainest outfit sells for {least}";
                 foreach (int brand in outfit.Brands)
                     boughtAt.TryAdd(brand, order.needLevel);
             }

@@ -184,7 +184,11 @@ sealed partial class Career
     {
         int level = game.MissionUnit.GetCurLevel();
         game.TimerUnit.TimerTick();
-        Earn(game.ConfigHolder.GetItemHolders(order.GetAllDressIds()).Sum(piece => piece.cashSell));
+        Earn(
+            SaleRow
+                .Of(game.ConfigHolder.GetItemHolders(order.GetAllDressIds()))
+                .Sum(row => row.Price)
+        );
         var row = order.ConfigBean!;
         game.RoleProfileUnit.IncreaseMainRoleLikesAmount(
             row.RewardStars + row.eventLikes,
@@ -228,7 +232,8 @@ sealed partial class Career
                 && brands.GetItemData(item.BrandID) is { UnlockPriceGem: 0 }
                 && game.ColorFeatureUnit.IsCanShow(item)
             ),
-            brand => brands.IsBrandPurchase(brand) ? 0 : brands.GetItemData(brand)!.UnlockPriceCash
+            brand => brands.IsBrandPurchase(brand) ? 0 : brands.GetItemData(brand)!.UnlockPriceCash,
+            piece => piece.cashCost
         );
         if (stylist.Dress(order.AllDemandBeans) is not { } outfit)
         {

@@ -3,7 +3,12 @@ using Hemline;
 namespace Bake;
 
 /// <summary>Finds the cheapest outfit that meets a client's wishes, labels that would have to be bought included.</summary>
-sealed class Stylist(IEnumerable<KivoDressItemHolder> clothes, Func<int, int> brandPrice)
+/// <param name="price">What a piece counts for: what it costs, or what it sells for.</param>
+sealed class Stylist(
+    IEnumerable<KivoDressItemHolder> clothes,
+    Func<int, int> brandPrice,
+    Func<KivoDressItemHolder, int> price
+)
 {
     public sealed record Outfit(
         KivoDressItemHolder[] Pieces,
@@ -51,25 +56,23 @@ sealed class Stylist(IEnumerable<KivoDressItemHolder> clothes, Func<int, int> br
                 .Distinct()
                 .Where(brand => brandPrice(brand) > 0)
                 .ToArray();
-            var outfit = new Outfit(
-                chosen,
-                chosen.Sum(piece => piece.cashCost),
-                labels,
-                labels.Sum(brandPrice)
-            );
+            var outfit = new Outfit(chosen, chosen.Sum(price), labels, labels.Sum(brandPrice));
             if (best is null || outfit.Price + outfit.BrandPrice < best.Price + best.BrandPrice)
                 best = outfit;
         }
 
-        // Pieces that serve the same wishes and come from the same label differ only in their price.
+        // Pieces that serve the same wishes and need the same label to be bought differ only in their price.
         IEnumerable<KivoDressItemHolder> Candidates(CatalogsCategoryID category) =>
             pieces[category]
                 .Where(piece =>
                     asked.TrueForAll(wish => wish.CategoryID != category || wish.IsMetBy(piece))
                 )
                 .GroupBy(piece =>
-                    (piece.BrandID, string.Concat(any.Select(wish => wish.IsMetBy(piece) ? 1 : 0)))
+                    (
+                        brandPrice(piece.BrandID) > 0 ? piece.BrandID : -1,
+                        string.Concat(any.Select(wish => wish.IsMetBy(piece) ? 1 : 0))
+                    )
                 )
-                .Select(group => group.MinBy(piece => piece.cashCost)!);
+                .Select(group => group.MinBy(price)!);
     }
 }

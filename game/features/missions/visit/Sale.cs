@@ -1,8 +1,5 @@
 namespace Hemline;
 
-/// <summary>A line of the receipt.</summary>
-public readonly record struct SaleRow(CatalogsCategoryID Category, int Cost, int Price);
-
 /// <summary>The reckoning of one sold look. Its extras are drawn at once and noted in the order; nothing is paid before it is collected.</summary>
 public sealed class Sale
 {
@@ -14,32 +11,19 @@ public sealed class Sale
     {
         this.game = game;
         this.mission = mission;
-        Rows = RowsOf(mission);
+        Rows = SaleRow.Of(
+            mission
+                .DemandBeans.Select(static demand => demand.DressItemHolder)
+                .OfType<KivoDressItemHolder>()
+        );
         Cost = Rows.Sum(static row => row.Cost);
         Profit = Rows.Sum(static row => row.Price) - Cost;
         DrawExtras(mission.ConfigBean!);
     }
 
-    /// <summary>One for each piece of clothing, and a last one for all accessories.</summary>
     public List<SaleRow> Rows { get; }
     public int Cost { get; }
     public int Profit { get; private set; }
-
-    static List<SaleRow> RowsOf(MissionBean mission)
-    {
-        var rows = new List<SaleRow>();
-        var (cost, price) = (0, 0);
-        foreach (var demand in mission.DemandBeans)
-            if (demand.DressItemHolder is not { } item)
-                continue;
-            else if (CatalogsDataExtension.IsAccessory(demand.CategoryID))
-                (cost, price) = (cost + item.cashCost, price + item.cashSell);
-            else
-                rows.Add(new(demand.CategoryID, item.cashCost, item.cashSell));
-        if (cost > 0 || price > 0)
-            rows.Add(new(CatalogsCategoryID.Accessories, cost, price));
-        return rows;
-    }
 
     void DrawExtras(MissionConfigBean row)
     {
