@@ -232,6 +232,48 @@ public sealed class HomeTests : IDisposable
             Assert.InRange(Vector3.Distance(place, camera.Position), 0, .001f);
     }
 
+    [Fact]
+    public void A_drag_pans_the_shop_unless_it_begins_on_the_shape_of_the_interface()
+    {
+        var cameras = HomeCameraController.Instance!;
+        var shape = new Node(run.Host.World, KivoMainController.Canvas_UI!)
+        {
+            Box = new() { Width = 200, Height = 200 },
+        };
+        cameras.SetUICollider(shape.Add<BoxCollider>());
+        run.Step();
+        var middle = Stage.Of(run.Host.World).ToScreen(shape.WorldPosition);
+        Assert.False(Pans(middle));
+        Assert.True(Pans(middle + new Vector2(0, 150)));
+        shape.Destroy();
+        Assert.True(Pans(middle));
+
+        bool Pans(Vector2 from)
+        {
+            cameras.MoveBack(0);
+            run.Step(2);
+            Input.Feed(InputEvent.Down(from));
+            run.Step();
+            Input.Feed(InputEvent.Move(from + new Vector2(120, 0)));
+            run.Step();
+            Input.Feed(InputEvent.Up(from + new Vector2(120, 0)));
+            run.Step(30);
+            var moved = cameras.MainCamera.Node.WorldPosition - GameGlobalData.CameraDefaultPos;
+            return MathF.Abs(moved.X) > .01f;
+        }
+    }
+
+    [Fact]
+    public void A_finger_goes_round_the_stage_as_somebody_sees_it_from_above()
+    {
+        Vector2 left = new(300, 100),
+            right = new(1000, 100),
+            near = new(683, 8);
+        var camera = HomeCameraController.Instance!;
+        Assert.Equal(RotateType.Clockwise, camera.GetRotateType(near, left));
+        Assert.Equal(RotateType.Anticlockwise, camera.GetRotateType(near, right));
+    }
+
     [Theory]
     [InlineData(1366)]
     [InlineData(1024)]

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Hemline;
 
 public sealed partial class HomeCameraController
@@ -23,6 +25,9 @@ public sealed partial class HomeCameraController
     [Inject]
     TwoFingerDragGestureSignal twoFingerDragGestureSignal = null!;
 
+    /// <summary>A shape among the canvases that counts as a button.</summary>
+    Collider? m_UICollider;
+
     /// <summary>The finger came down on a button or a list.</summary>
     bool isUITouched;
 
@@ -41,6 +46,9 @@ public sealed partial class HomeCameraController
 
     /// <summary>Of a slanting turn only the greater part counts. Nothing tilts the camera.</summary>
     public bool KVRotate_Y_Enable { get; set; } = true;
+
+    /// <summary>What begins on this shape leaves the camera alone.</summary>
+    public void SetUICollider(Collider? collider) => m_UICollider = collider;
 
     public void RotateCamera(float x, float y)
     {
@@ -64,7 +72,12 @@ public sealed partial class HomeCameraController
         touch.EnabledGesture<DragGesture>(KivoGestureType.Drag, OnDrag);
     }
 
-    void OnDown(FingerGesture finger) => isUITouched = UiEvents.AnythingAt(finger.Position);
+    void OnDown(FingerGesture finger) => isUITouched = IsOnUI(finger.Position);
+
+    bool IsOnUI(Vector2 touch) =>
+        UiEvents.AnythingAt(touch)
+        || m_UICollider.Live() is { } shape
+            && KVCollider.IsTouchCollider(KivoMainController.UICamera, shape, touch);
 
     void OnDrag(DragGesture drag)
     {
@@ -78,7 +91,7 @@ public sealed partial class HomeCameraController
     void OnPinch(PinchGesture pinch)
     {
         if (pinch.Phase == GesturePhase.Started)
-            isUIPinched = UiEvents.AnythingAt(pinch.Position);
+            isUIPinched = IsOnUI(pinch.Position);
         if (!IsFree || isUIPinched || KivoMainController.isPopupShowing)
             return;
         m_CameraFollow.CameraFollowDumpping =
