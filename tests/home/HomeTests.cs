@@ -274,6 +274,32 @@ public sealed class HomeTests : IDisposable
         Assert.Equal(RotateType.Anticlockwise, camera.GetRotateType(near, right));
     }
 
+    [Fact]
+    public void A_brand_on_a_shelf_can_offer_a_promotion_by_itself()
+    {
+        var game = run.Get<GameGLDControl>();
+        DeveloperCommands.Run("Level", "4");
+        var item = KivoLoad.Instantiate<CatelogSheltItemView>(
+            "Prefab_ShelfItem",
+            KivoMainController.Canvas_UI
+        )!;
+        var selfie = game.MissionUnit.CreateSelfieMissionBean()!;
+        item.SetBrandData(game.BrandUnit.GetItemData(selfie.BrandIds[0])!);
+        item.SetSelfieMode(selfie);
+        run.Step();
+        var place = Stage.Of(run.Host.World).ToScreen(item.Node.WorldPosition);
+        Input.Feed(InputEvent.Down(place));
+        run.Step();
+        Input.Feed(InputEvent.Up(place));
+        run.Until(() => run.Host.World.First<SelfieInfoAttach>() is not null);
+        Assert.Equal(TimeSpan.FromMinutes(1), selfie.Timer!.IntervalTime);
+
+        item.EnterSelfie(selfie);
+        item.EnterSelfie(selfie);
+        Assert.Equal([selfie], game.gldStateModel.MissionData.CurSelfieMissionBeans);
+        run.Until(() => run.Host.World.First<SelfieControl>() is not null);
+    }
+
     [Theory]
     [InlineData(1366)]
     [InlineData(1024)]

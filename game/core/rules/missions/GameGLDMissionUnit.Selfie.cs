@@ -62,6 +62,15 @@ public sealed partial class GameGLDMissionUnit
         ];
     }
 
+    /// <summary>Files a promotion among the running ones, for one of its brands. The caller saves.</summary>
+    public void AcceptSelfie(SelfieBean selfie, int brand)
+    {
+        selfie.State = SelfieState.Accepted;
+        selfie.BrandIds = [brand];
+        selfie.SelectBrandID = brand;
+        Data.CurSelfieMissionBeans.Add(selfie);
+    }
+
     public SelfieConfigData? GetSelfieConfigData(int level)
     {
         var row = GLDSync.SelfieMission.data.Find(row => row.level == level);

@@ -42,13 +42,7 @@ sealed class SelfieScreens : ModeScreens
     {
         var selfie = (SelfieBean)mission;
         selfie.isLater = !now;
-        selfie.State = SelfieState.Accepted;
-        if (selfie.BrandIds is [int brand, ..])
-        {
-            selfie.BrandIds = [brand];
-            selfie.SelectBrandID = brand;
-        }
-        Accepted.Add(selfie);
+        Game.MissionUnit.AcceptSelfie(selfie, selfie.BrandIds[0]);
         if (Game.FirstFlowUnit.isSelfieOver)
             return;
         DDNA.TutorialStep("Selfie", 1, "selfie_tutorial_start");

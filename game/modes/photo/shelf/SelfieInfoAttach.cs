@@ -80,9 +80,6 @@ public sealed class SelfieInfoAttach : GameView
     {
         Marks.FreeEnergyTracked = true;
         selfie.isCostedEnergy = true;
-        selfie.State = SelfieState.Accepted;
-        selfie.BrandIds = [curSelfieBrandId];
-        selfie.SelectBrandID = curSelfieBrandId;
-        GLDControl.gldStateModel.MissionData.CurSelfieMissionBeans.Add(selfie);
+        GLDControl.MissionUnit.AcceptSelfie(selfie, curSelfieBrandId);
     }
 }
