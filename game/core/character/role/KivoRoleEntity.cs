@@ -64,6 +64,15 @@ public sealed class KivoRoleEntity : GameView
         Shadow?.Follow(Dress.Swept);
     }
 
+    /// <summary>From now on a ray from a finger finds her. The outline is that of somebody who stands still.</summary>
+    public void AddOutline()
+    {
+        var outline = KivoLoad.GetOrAddComponent<CapsuleCollider>(Node);
+        outline.Centre = new(0, .8f, 0);
+        outline.Radius = .2f;
+        outline.Height = 1.6f;
+    }
+
     /// <summary>She has one unit of a class at most.</summary>
     public T AddUnit<T>()
         where T : KivoRoleUnitBase, new()

@@ -60,14 +60,7 @@ public sealed class LineUpStage : ModelLine, IPointerDown, IPointerClick
             var model = role.Node;
             model.Position = new(Across(FirstModel - i), RunwayModels.Deck, Line);
             if (outfit is null)
-                model.Add(
-                    new CapsuleCollider
-                    {
-                        Centre = new(0, .8f, 0),
-                        Radius = .2f,
-                        Height = 1.6f,
-                    }
-                );
+                role.AddOutline();
             else
                 Mark(model, id == celebrated);
         }

@@ -114,6 +114,11 @@ public sealed class QuickStyleLineUp : ModelLine
         m_MinCameraPosX = m_MaxCameraPosX - modelIds.Count;
         m_CanDrag = true;
         PlaceCamera(GameGlobalData.isPad ? PairView : FirstView, 1.37f, 3.96f);
+        RoleLoop(modelIds);
+    }
+
+    void RoleLoop(List<string> modelIds)
+    {
         foreach (var (i, id) in modelIds.Index())
         {
             var model = roleControl.CreateModelRole(
@@ -124,6 +129,7 @@ public sealed class QuickStyleLineUp : ModelLine
             Stand(model, i);
             model.Animation.SetAnimationData(new QuickStyleAnimationData());
             model.Node.Position = new(Across(FirstModel - i), -.04f, -.26f);
+            model.AddOutline();
             modelList.Add(model);
         }
     }

@@ -39,14 +39,7 @@ public sealed class CoverCasting : GameView, IPointerClick
             role.Node.SetLayer(ModelLayer);
             role.Node.Position = CoverStudio.At(Gap * (1 - i), 0, InLine);
             role.Node.Turn = CoverStudio.Facing(10 * (i - 1));
-            role.Node.Add(
-                new CapsuleCollider
-                {
-                    Centre = new(0, .8f, 0),
-                    Radius = .2f,
-                    Height = 1.6f,
-                }
-            );
+            role.AddOutline();
             models.Add(role);
         }
     }
