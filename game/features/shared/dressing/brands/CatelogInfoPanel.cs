@@ -83,7 +83,7 @@ public sealed class CatelogInfoPanel : GameGenericPopupBase
     /// <summary>Shows the brand only to look at. It moves to the middle, since no price stands below it.</summary>
     public void ShowPureMode()
     {
-        _lockedStateLook.Node.Active = cashBar.Active = false;
+        _lockedStateLook.Node.Active = cashBar.Active = Node.Get<Canvas>()!.Asks = false;
         UiParent.Box!.Offset.Y = -LoneDrop;
     }
 
@@ -110,6 +110,7 @@ public sealed class CatelogInfoPanel : GameGenericPopupBase
         foreach (var item in GLDControl.ConfigHolder.GetItemHolders(brand.itemIds))
             KivoLoad.Instantiate<CatelogInfoItem>("snapShotItem", _grid)!.SetData(item);
         bool sells = _lockedStateLook.Node.Active = GLDControl.IsOnSale(brand);
+        Node.Get<Canvas>()!.Asks = sells;
         _priceBtn.Node.Active = cashBar.Active = sells && brand.IsForCash();
         _gemBtn.Node.Active = _gemBarView.Active = sells && !brand.IsForCash();
         _priceBtn.Price = _gemBtn.Price = Language.Grouped(brand.UnlockPrice);
