@@ -39,6 +39,32 @@ public class WidgetTests
         Assert.Equal(2, told.Count);
     }
 
+    [Theory]
+    [InlineData(Platform.Phone, 0)]
+    [InlineData(Platform.Desktop, 1)]
+    public void A_swipe_counts_once_when_the_finger_lifts_or_the_mouse_sets_off(
+        Platform platform,
+        int fingers
+    )
+    {
+        using var run = new Run();
+        var swipes = new List<int>();
+        new Node(run.Host.World, run.Host.World.Root).Add<GestureController>().OnSwipeEvent += () =>
+            swipes.Add(Input.Fingers);
+        Device.Platform = platform;
+        try
+        {
+            Drag(run, new(300, 300), 0);
+            Assert.Empty(swipes);
+            Drag(run, new(300, 300), 50);
+        }
+        finally
+        {
+            Device.Platform = Platform.Phone;
+        }
+        Assert.Equal([fingers], swipes);
+    }
+
     [Fact]
     public void Taps_beside_a_polygon_pass_through()
     {

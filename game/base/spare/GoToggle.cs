@@ -51,35 +51,65 @@ public sealed class ViewToggle : Component
     }
 }
 
-/// <summary>Tells of a swipe anywhere on the screen, once for each press.</summary>
+/// <summary>Tells of each swipe anywhere on the screen once: of a finger's when it lifts, of a mouse's as it sets off.</summary>
 public sealed class GestureController : Component
 {
     /// <summary>In pixels.</summary>
     public float dragThreshold = .05f;
-    Vector2? pressedAt;
+
+    /// <summary>Where the present press has been, frame by frame.</summary>
+    readonly List<Vector2> touchPositions = [];
     bool isDrag;
 
     public event Action OnSwipeEvent = static () => { };
 
+    protected override void OnEnabled() => Reset();
+
     public void Reset()
     {
-        pressedAt = null;
+        touchPositions.Clear();
         isDrag = false;
     }
 
     protected override void OnUpdate()
     {
-        if (Input.Fingers == 0)
-            Reset();
-        else if (
-            !isDrag
-            && Vector2.Distance(pressedAt ??= Input.Position, Input.Position) > dragThreshold
-        )
-        {
-            isDrag = true;
-            Log.Plain("GestureController.OnBeginDrag");
-            Log.Plain("Swipe detected");
-            OnSwipeEvent();
-        }
+        bool isDown = Input.Fingers > 0;
+        if (!isDown && touchPositions.Count == 0)
+            return;
+        touchPositions.Add(Input.Position);
+        bool isMouse = Device.Platform.IsStandalone();
+        if (isMouse && isDown)
+            ReadMouse();
+        if (isDown)
+            return;
+        if (!isMouse)
+            ReadTouch();
+        Reset();
+    }
+
+    void ReadTouch()
+    {
+        var (first, last) = (touchPositions[0], touchPositions[^1]);
+        Log.Plain($"Last touch pos: {last} , first touch pos: {first}");
+        var way = Vector2.Abs(last - first);
+        if (MathF.Max(way.X, way.Y) <= dragThreshold)
+            return;
+        Log.Plain("Gesture Controller : Swipe Detected");
+        ReportSwipe();
+    }
+
+    void ReadMouse()
+    {
+        if (isDrag || Vector2.Distance(touchPositions[0], touchPositions[^1]) <= dragThreshold)
+            return;
+        isDrag = true;
+        Log.Plain("GestureController.OnBeginDrag");
+        ReportSwipe();
+    }
+
+    void ReportSwipe()
+    {
+        Log.Plain("Swipe detected");
+        OnSwipeEvent();
     }
 }

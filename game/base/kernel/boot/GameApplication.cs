@@ -109,6 +109,14 @@ public sealed class GameApplication : TaskFactory, ISceneController
         }
         log.Debug("creating GameApplication instance synchronously");
         var application = CreateOrGet(world);
+        if (application.Node.IsLeaving) // it gave up while it was made
+        {
+            CoreLogger.LogCritical(
+                LoggerModules.GameApplication,
+                "unable to obtain kernel instance!"
+            );
+            return null;
+        }
         if (application.AllowSynchronousCreation)
         {
             application.Init(block: true).MoveNext();
