@@ -27,11 +27,18 @@ public sealed class KVGuideCircle : Component
     [Bind]
     Node targetCircle = null!;
 
-    public bool ArrowEnable = true;
+    public bool ArrowEnable { get; private set; } = true;
+
+    /// <summary>A wish of whoever made the circle. It is kept for him; the circle shows either way.</summary>
+    public bool CircleEnable { get; private set; } = true;
 
     Vector3 tipPos;
     GuideArrowType arrowType;
     Routine? circleRoutine;
+
+    public void SetArrowEnable(bool enable) => ArrowEnable = enable;
+
+    public void SetCircleEnable(bool enable) => CircleEnable = enable;
 
     public void SetTipPosition(Vector3 place, GuideArrowType side = GuideArrowType.Up) =>
         (tipPos, arrowType) = (place, side);
@@ -46,6 +53,14 @@ public sealed class KVGuideCircle : Component
     public void ShowTip(int count = Times)
     {
         HideTip();
+        InitPosition();
+        targetArrow.Node.Active = ArrowEnable;
+        circleRoutine = StartRoutine(ShowCircle(count));
+    }
+
+    /// <summary>Lays out the circle, and the way of the arrow beside it.</summary>
+    public void InitPosition()
+    {
         targetCircle.WorldPosition = tipPos;
         var (way, turn) = arrowType switch
         {
@@ -57,8 +72,6 @@ public sealed class KVGuideCircle : Component
         var at = targetCircle.Position;
         targetArrow.Init(at + way * Far, at + way * Near, Blink);
         targetArrow.Node.Turn.Z = turn;
-        targetArrow.Node.Active = ArrowEnable;
-        circleRoutine = StartRoutine(ShowCircle(count));
     }
 
     IEnumerator ShowCircle(int count)

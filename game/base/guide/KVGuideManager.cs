@@ -110,7 +110,7 @@ public sealed class KVGuideManager : Component
 
     // ---- circle and arrow ----
 
-    public void SetArrowEnable(bool enable) => circle.ArrowEnable = enable;
+    public void SetArrowEnable(bool enable) => circle.SetArrowEnable(enable);
 
     public void SetTipPosition(Vector3 tipPos, GuideArrowType type = GuideArrowType.Up) =>
         circle.SetTipPosition(tipPos, type);

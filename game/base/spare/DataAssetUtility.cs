@@ -1,0 +1,20 @@
+namespace Hemline;
+
+/// <summary>Makes settings for the editor of a game's resources. The game itself only reads them, so nothing is written.</summary>
+public static class DataAssetUtility
+{
+    public static void CreateAsset<T>(string fileName) { }
+}
+
+public static class HelmSettingsDataExtensions
+{
+    extension(HelmSettingsData settings)
+    {
+        /// <summary>Such an editor keeps the framework's settings of one game here.</summary>
+        public static string GAME_SPECIFIC_PATH => "Assets/_Game/Orvell";
+        public static string GAME_SPECIFIC_RES =>
+            HelmSettingsData.GAME_SPECIFIC_PATH + "/Resources";
+
+        public void Save() { }
+    }
+}
