@@ -16,7 +16,7 @@ public sealed partial class ZUZUMgr
         Bridge = DesktopProvider.Create(host.World.Kept);
         Events = new(this);
         Core = new(Bridge);
-        LifeCycle = new(Events);
+        LifeCycle = new(this);
     }
 
     public static ZUZUMgr Instance =>
@@ -44,7 +44,7 @@ public sealed partial class ZUZUMgr
         GetLocationManagerService()!.Setup(config);
         GetRewardedAdsService()!.Setup();
         GetAnalyticsService()!.Setup();
-        Core.Privacy.ConsentProcessDone += LifeCycle.OnConsentDone;
+        LifeCycle.Init();
         Core.Privacy.OnRemoteConsentModeReadyEvent += form =>
             Events.OnRemoteConsentModeReady(QXPJson.Write(("consentFormType", form.ToString())));
         Core.Setup();
@@ -66,6 +66,8 @@ public sealed partial class ZUZUMgr
         )
             Log.Warning($"{receiver} knows no message {message}");
     }
+
+    public IZuzuAppLifeCycleManager GetAppLifecycleManager() => LifeCycle;
 
     public bool OnBackPressed() => Core.OnBackPressed();
 

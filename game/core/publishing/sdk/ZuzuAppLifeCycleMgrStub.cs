@@ -8,13 +8,55 @@ public enum AppLifeCycleResumeState
     ALCRS_RESTART_APP,
 }
 
+/// <summary>Hears of the application's life, in the words of both kinds of phones. What a manager has no use for does nothing.</summary>
+public interface IZuzuAppLifeCycleManager
+{
+    bool Setup() => true;
+
+    /// <summary>The game has begun, or the player has come back to it.</summary>
+    AppLifeCycleResumeState OnResume() => AppLifeCycleResumeState.ALCRS_NONE;
+
+    void OnPaused() { }
+
+    void SetConfigParams(long sessionTime, long restartTime, long readyTimeout) { }
+
+    object GetImplementation() => this;
+
+    /// <summary>True when the key is used up.</summary>
+    bool OnBackPressed() => false;
+
+    void AppIsReady() { }
+
+    void OnStop() { }
+
+    void OnStart() { }
+
+    void OnDestroy() { }
+
+    void DidFinishLaunchingWithOptions() { }
+
+    void ApplicationDidEnterBackground() { }
+
+    void ApplicationWillEnterForeground() { }
+
+    void ApplicationDidFinishLaunching() { }
+
+    void WillFinishLaunchingWithOptions() { }
+
+    void ApplicationDidBecomeActive() { }
+
+    void ApplicationWillResignActive() { }
+}
+
 /// <summary>Says that the services are ready, after the start and after every return; but never before the question of consent is settled.</summary>
-public sealed class ZuzuAppLifeCycleMgrStub(ZuzuEventSystem events)
+public sealed class ZuzuAppLifeCycleMgrStub(ZUZUMgr manager) : IZuzuAppLifeCycleManager
 {
     const float Delay = .2f;
 
     bool consentProcessDone,
         onZuzuReadyPending;
+
+    public void Init() => manager.Core.Privacy.ConsentProcessDone += OnConsentDone;
 
     public AppLifeCycleResumeState OnResume()
     {
@@ -22,7 +64,9 @@ public sealed class ZuzuAppLifeCycleMgrStub(ZuzuEventSystem events)
         return AppLifeCycleResumeState.ALCRS_RESUME;
     }
 
-    public void OnConsentDone()
+    public bool OnBackPressed() => manager.OnBackPressed();
+
+    void OnConsentDone()
     {
         consentProcessDone = true;
         if (onZuzuReadyPending)
@@ -33,6 +77,6 @@ public sealed class ZuzuAppLifeCycleMgrStub(ZuzuEventSystem events)
     {
         onZuzuReadyPending = !consentProcessDone;
         if (consentProcessDone)
-            events.OnZUZUReady();
+            manager.Events.OnZUZUReady();
     }
 }

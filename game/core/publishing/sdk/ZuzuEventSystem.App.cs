@@ -5,7 +5,6 @@ public sealed partial class ZuzuEventSystem
 {
     static readonly string[] onlyLogged =
     [
-        "applicationWillResignActive",
         "applicationDidEnterBackground",
         "applicationWillEnterForeground",
         "applicationDidFinishLaunching",
@@ -45,6 +44,11 @@ public sealed partial class ZuzuEventSystem
             OnGetSceneName();
         else if (onlyLogged.Contains(message))
             Log.Plain($"NATIVE CALL {message}");
+        else if (message == "applicationWillResignActive")
+        {
+            Log.Plain($"NATIVE CALL {message}");
+            manager.GetAppLifecycleManager().ApplicationWillResignActive();
+        }
         else
             return withoutEffect.Contains(message);
         return true;

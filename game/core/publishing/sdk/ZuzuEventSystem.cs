@@ -84,7 +84,7 @@ public sealed partial class ZuzuEventSystem(ZUZUMgr manager)
         Log.Plain($"ZuzuEventSystem::OnRemoteConsentModeReady jsonMessage: {text}");
         if (OnRemoteConsentModeReadyEvent is null)
             Log.Plain("ZuzuEventSystem::OnRemoteConsentModeReadyEvent is null");
-        OnRemoteConsentModeReadyEvent?.Invoke(QXPPrivacySettings.FormOf(text));
+        OnRemoteConsentModeReadyEvent?.Invoke(QXPPrivacySettings.FormOf(QXPJson.Read(text)));
     }
 
     public void OnRequestEngagementComplete(string? text)

@@ -77,8 +77,8 @@ public sealed class QXPAds(INativeBridge bridge, AdKind kind, QXPSoundMgr sound)
 
     protected internal override bool Receive(string message, string? text)
     {
-        if (message == kind.Loaded || message == kind.Closed)
-            Log.Plain($"{kind.Delegate}::{message}: {text}");
+        if (message == kind.Loaded || message == kind.Closed) // "InterstitialsDelegate::OnLoaded"
+            Log.Plain($"{kind.Delegate}::{message.Replace("Interstitial", "")}: {text}");
         if (message == kind.Loaded)
             ReadyEvent?.Invoke(Flag(text, "loaded"));
         else if (message == kind.Closed)

@@ -37,18 +37,16 @@ public sealed class QXPPrivacySettings(INativeBridge bridge)
         Call("showPrivacySettings");
     }
 
-    internal static ConsentFormType FormOf(string? text) =>
-        ZuzuUtils.Named<ConsentFormType>(
-            QXPJson.Read(text)?.GetValueOrDefault("consentFormType") as string
-        ) ?? ConsentFormType.NONE;
+    internal static ConsentFormType FormOf(Dictionary<string, object?>? told) =>
+        ZuzuUtils.Named<ConsentFormType>(told?.GetValueOrDefault("consentFormType") as string)
+        ?? ConsentFormType.NONE;
 
     protected internal override bool Receive(string message, string? text)
     {
         switch (message)
         {
             case "OnRemoteConsentModeReady":
-                Log.Plain($"QXPPrivacySettings::OnRemoteConsentModeReady jsonMessage: {text}");
-                OnRemoteConsentModeReadyEvent?.Invoke(FormOf(text));
+                OnRemoteConsentModeReady(text);
                 break;
             case "OnPrivacySettingsPopUpClosed":
                 Log.Plain($"{message} {(onClosed is null ? "null" : "NOT null")}");
@@ -62,5 +60,17 @@ public sealed class QXPPrivacySettings(INativeBridge bridge)
                 return false;
         }
         return true;
+    }
+
+    void OnRemoteConsentModeReady(string? text)
+    {
+        const string say = "QXPPrivacySettings::OnRemoteConsentModeReady";
+        Log.Plain($"{say} jsonMessage: {text}");
+        var told = QXPJson.Read(text);
+        if (told is null)
+            Log.Error($"{say} failed to serialize message.");
+        if (OnRemoteConsentModeReadyEvent is null)
+            Log.Plain($"{say}Event fired but no one is registered to it.");
+        OnRemoteConsentModeReadyEvent?.Invoke(FormOf(told));
     }
 }
