@@ -261,6 +261,32 @@ public sealed class PublisherTests : IDisposable
     }
 
     [Fact]
+    public void A_permission_that_was_refused_is_asked_for_again_only_by_way_of_the_settings()
+    {
+        List<bool> answers = [];
+        void Ask(string permission, string? button = null)
+        {
+            var manager = KivoMainController.PluginManager;
+            manager.StartRoutine(manager.RequestPermission(permission, "Please", answers.Add));
+            run.Step(15);
+            var choices = run.Host.World.Root.Below<Button>();
+            Assert.Equal(button is not null, choices.Exists(b => b.Value == "Cancel"));
+            choices.Find(b => b.Value == button)?.Click!();
+            run.Step(60);
+        }
+        Ask(KivoPluginManager.PERMISSION_CAMERA);
+        Ask("android.permission.CALL_PHONE");
+        Desktop.SetAbsent(NativeNames.Permissions, true);
+        Ask(KivoPluginManager.PERMISSION_READ_EXTERNAL_STORAGE);
+        Ask(KivoPluginManager.PERMISSION_WRITE_EXTERNAL_STORAGE, "Cancel");
+        Assert.Equal([true, false, false, false], answers);
+
+        Ask(KivoPluginManager.PERMISSION_WRITE_EXTERNAL_STORAGE, "Open settings");
+        Assert.Equal([true, false, false, false, false], answers);
+        Assert.Equal(2, run.Log.Count(line => line.EndsWith("request start")));
+    }
+
+    [Fact]
     public void Signing_in_silently_works_only_for_those_who_once_asked_for_it()
     {
         List<bool> answers = [];

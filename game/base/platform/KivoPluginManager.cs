@@ -3,20 +3,8 @@ using System.Collections;
 namespace Hemline;
 
 /// <summary>The way to the system around the game: permissions, pages of text, reminders.</summary>
-public sealed class KivoPluginManager : GameView
+public sealed partial class KivoPluginManager : GameView
 {
-    public const string PERMISSION_READ_EXTERNAL_STORAGE =
-            "android.permission.READ_EXTERNAL_STORAGE",
-        PERMISSION_WRITE_EXTERNAL_STORAGE = "android.permission.WRITE_EXTERNAL_STORAGE",
-        PERMISSION_CAMERA = "android.permission.CAMERA";
-
-    static readonly HashSet<string> known =
-    [
-        PERMISSION_CAMERA,
-        PERMISSION_READ_EXTERNAL_STORAGE,
-        PERMISSION_WRITE_EXTERNAL_STORAGE,
-    ];
-
     [Inject]
     RequestGeneralLocalNotificationSignal requestGeneralLocalNotificationSignal = null!;
 
@@ -40,12 +28,14 @@ public sealed class KivoPluginManager : GameView
     {
         base.AddListeners();
         Host.Current.Paused += OnAppPause;
+        Host.Current.Focused += OnAppFocus;
         Host.Current.Quitting += OnAppQuit;
     }
 
     protected override void RemoveListeners()
     {
         Host.Current.Paused -= OnAppPause;
+        Host.Current.Focused -= OnAppFocus;
         Host.Current.Quitting -= OnAppQuit;
         base.RemoveListeners();
     }
@@ -57,18 +47,6 @@ public sealed class KivoPluginManager : GameView
     }
 
     void OnAppQuit() => requestGeneralLocalNotificationSignal.Dispatch();
-
-    /// <summary>A desktop grants what the game may ask for at all; nobody has to be asked.</summary>
-    public IEnumerator RequestPermission(
-        string permission,
-        string rationale,
-        Action<bool>? endAction
-    )
-    {
-        Log.Plain($"RequestPermission: [{permission}] {rationale}");
-        endAction?.Invoke(known.Contains(permission));
-        yield break;
-    }
 
     /// <summary>Ends with the answer: true for the first button.</summary>
     public IEnumerator ShowAlert(

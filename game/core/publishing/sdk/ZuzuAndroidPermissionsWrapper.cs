@@ -1,12 +1,5 @@
 namespace Hemline;
 
-public interface IAndroidPermissionWrapper
-{
-    bool IsPermissionGranted(string permission);
-    bool ShouldShowRequestPermissionRationale(string permission);
-    Promise<PermissionRequestResult> RequestPermissions(IReadOnlyList<string> permissions);
-}
-
 public sealed class ZuzuAndroidPermissionsWrapper()
     : QXPWrapper(ZUZUMgr.Instance.Bridge, NativeNames.Permissions),
         IAndroidPermissionWrapper
@@ -27,6 +20,8 @@ public sealed class ZuzuAndroidPermissionsWrapper()
     public Promise<PermissionRequestResult> RequestPermissions(IReadOnlyList<string> permissions)
     {
         Note($"RequestPermissions: {string.Join(", ", permissions)}");
+        if (!IsThere) // nobody would ever answer
+            return Promise<PermissionRequestResult>.Resolved(new());
         Promise<PermissionRequestResult> promise = new();
         var events = ZuzuEventSystem.Instance;
         void OnResult(string[] names, bool[] granted)
