@@ -78,7 +78,7 @@ sealed class SettingsFile(string folder, Action writing)
     public void Send(string text)
     {
         sent = text;
-        if (Files.IsFleeting)
+        if (Files.IsFleeting || Files.Saving is not null) // a tour that counts writes gets each in its turn
             Finish();
         else
             Task.Run(Finish);

@@ -530,6 +530,24 @@ public sealed class GameDBTests : IDisposable
     }
 
     [Fact]
+    public void A_tour_that_counts_writes_finds_those_of_the_settings_in_their_turn()
+    {
+        int writer = -1;
+        Files.IsFleeting = false; // as with --data
+        try
+        {
+            Files.Saving = () => writer = Environment.CurrentManagedThreadId;
+            Settings.Set("TimesLaunched", 1);
+            Settings.Save();
+            Assert.Equal(Environment.CurrentManagedThreadId, writer);
+        }
+        finally
+        {
+            Files.IsFleeting = true;
+        }
+    }
+
+    [Fact]
     [Trait("Speed", "slow")]
     public void A_file_that_another_program_holds_is_left_alone()
     {

@@ -239,6 +239,7 @@ sealed class Driven
 
     static void Kill(int write)
     {
+        Settings.Finish(); // a write that is still on its way is none from now on
         Files.Saving = () =>
         {
             if (--write == 0)
