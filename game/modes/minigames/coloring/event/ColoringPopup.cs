@@ -5,6 +5,9 @@ public sealed class ColoringPopup : ColoringEventPopup
 {
     const float FadeSeconds = .5f;
 
+    [Inject]
+    StorePurchaseSuccessSignal soldSignal = null!;
+
     [Bind]
     Label title = null!,
         progressText = null!;
@@ -45,6 +48,13 @@ public sealed class ColoringPopup : ColoringEventPopup
             closed?.Invoke();
     }
 
+    /// <summary>The store, which may open above the board, sells vouchers too.</summary>
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        Listen(soldSignal, _ => ShowPrizes());
+    }
+
     protected override void Start()
     {
         base.Start();
@@ -56,6 +66,7 @@ public sealed class ColoringPopup : ColoringEventPopup
         till = new(GLDControl, coloring);
         title.Value = Language.Get(coloring.ConfigBean?.MissionName);
         ShowProgress();
+        ShowPrizes();
         progressBar.Amount = till.Progress;
         var pictures = coloring.CurColoringPictureBeans.Where(picture =>
             picture.ConfigBean is not null
@@ -80,6 +91,11 @@ public sealed class ColoringPopup : ColoringEventPopup
         int goal = till.IsFirstStage ? ColoringTill.NewBrandCount : ColoringTill.AllMissionCount;
         progressText.Value = $"{till.Finished}/{goal}";
         KivoSprite.SetSprite(progressIcon, till.CardSprite);
+    }
+
+    void ShowPrizes()
+    {
+        m_Items.ForEach(static item => item.RefreshRewardData());
         finalVouchers.Active = ColoringTill.FinalReward() is VoucherPrize;
         finalGems.Active = !finalVouchers.Active;
     }
@@ -153,7 +169,7 @@ public sealed class ColoringPopup : ColoringEventPopup
     {
         if (!isClosed)
         {
-            m_Items.ForEach(static item => item.RefreshRewardData());
+            ShowPrizes();
             ShowProgress();
             Tween.Fill(progressBar, till.Progress, FadeSeconds);
         }

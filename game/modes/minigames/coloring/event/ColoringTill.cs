@@ -56,14 +56,21 @@ public sealed class ColoringTill(GameGLDControl game, ColoringBean coloring)
                 )),
         ];
 
-    public Prize NextReward() => Vouchers(1, IsFirstStage ? Brand : -1);
+    /// <summary>What the next finished picture pays. It leaves alone what the board has promised for the last one.</summary>
+    public Prize NextReward() =>
+        IsFirstStage ? Vouchers(1, Brand)
+        : FinalReward() is VoucherPrize
+        && !game.CollectionUnit.HasRoomForBasicVouchers(1 + RewardVoucherCount)
+            ? GemsFor(1)
+        : Vouchers(1, -1);
 
+    /// <summary>What the last picture of all pays besides.</summary>
     public static Prize FinalReward() => Vouchers(RewardVoucherCount, -1);
 
     static Prize Vouchers(int count, int brand) =>
-        new VoucherPrize(count, brand) { LeadsToCollections = false }.Or(
-            Prize.Gems(count * GameGLDConfig.VOUCHER_PRE_GEM)
-        );
+        new VoucherPrize(count, brand) { LeadsToCollections = false }.Or(GemsFor(count));
+
+    static Prize GemsFor(int vouchers) => Prize.Gems(vouchers * GameGLDConfig.VOUCHER_PRE_GEM);
 
     /// <summary>Takes the picture's price; the lesson's picture is free. False when the player has too few pencils.</summary>
     public bool Start(ColoringPictureBean picture)
