@@ -50,6 +50,9 @@ public sealed class GemClothingInfoPanel : OfferPopup
     Source source;
     PointingHand? hand;
 
+    /// <summary>The price is in the festival's currency. It stays so when the festival ends meanwhile.</summary>
+    bool isFestive;
+
     /// <summary>The source that belongs to the scene in which the player is dressing somebody.</summary>
     public static Source SourceOfScene =>
         GameGlobalData.Instance?.CurSceneID switch
@@ -62,16 +65,13 @@ public sealed class GemClothingInfoPanel : OfferPopup
             _ => Source.clothingScene,
         };
 
-    bool IsFestive =>
-        GameGlobalData.IsFestival && CatalogsDataExtension.IsCurFestivalCollection(item.BrandID);
-
     string Location => source == Source.Outfit ? "Outfit_" + Offer : Offer;
 
     StoreSale Sale =>
         new([new DressPrize([item.id])])
         {
             Price = item.unlockGem,
-            IsForFestivalCurrency = IsFestive,
+            IsForFestivalCurrency = isFestive,
         };
 
     public static GemClothingInfoPanel CreateOverride(KivoDressItemHolder item, Source source)
@@ -79,6 +79,9 @@ public sealed class GemClothingInfoPanel : OfferPopup
         var panel = MBPopup.Create<GemClothingInfoPanel>("GemCatelogInfoPanel")!;
         panel.item = item;
         panel.source = source;
+        panel.isFestive =
+            GameGlobalData.IsFestival
+            && CatalogsDataExtension.IsCurFestivalCollection(item.BrandID);
         item.LoadIconImage(panel.itemImage);
         DDNA.PopUp(Offer, source, "btnItem", isInitiator: false);
         if (
@@ -94,8 +97,8 @@ public sealed class GemClothingInfoPanel : OfferPopup
         base.Start();
         if (GLDControl.BrandUnit.GetItemData(item.BrandID) is { } brand)
             poster.Show(brand);
-        festivalBar.Active = IsFestive;
-        btnUnlock.Icon = ResourceManager.Load<Picture>(IsFestive ? "reel" : "gem");
+        festivalBar.Active = isFestive;
+        btnUnlock.Icon = ResourceManager.Load<Picture>(isFestive ? "reel" : "gem");
         btnUnlock.Price = Figures.Plain(item.unlockGem);
         btnCollection.Active = GLDControl.CollectionUnit.GetNeedVoucherCount(item.BrandID) < 1;
         btnUnlock.Node.Active = !btnCollection.Active;
@@ -127,11 +130,11 @@ public sealed class GemClothingInfoPanel : OfferPopup
             return;
         HideHand();
         var sale = Sale;
-        if (!IsFestive)
+        if (!isFestive)
             ReportAttempt(sale.IsAffordable);
         if (!sale.IsAffordable)
         {
-            if (IsFestive)
+            if (isFestive)
                 MainStoreControl.Create(MainStoreType.GemStore);
             else
                 MainStoreControl.Create(MainStoreType.GemStore, Location, ButtonName);

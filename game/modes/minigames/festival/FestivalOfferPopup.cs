@@ -44,7 +44,9 @@ public sealed class FestivalOfferPopup : OfferPopup
 
     bool IsVoucherEnough => vouchersList.Count >= _cards.Count;
 
-    /// <summary>Whether the offer can be taken. Its hours begin with the first question that is answered with yes.</summary>
+    /// <summary>
+    /// Whether the offer can be taken. Its hours begin with the first question that is answered with yes, and end with the festival.
+    /// </summary>
     public static bool IsOpen()
     {
         var game = GameGLDControl.Instance!;
@@ -52,10 +54,9 @@ public sealed class FestivalOfferPopup : OfferPopup
             return false;
         if (!Timer.IsTiming)
         {
-            Timer.ChangeInterval(
-                TimeSpan.FromHours(GameGLDConfig.FESTIVAL_OFFER_TIMER_LENGHT),
-                false
-            );
+            var hours = TimeSpan.FromHours(GameGLDConfig.FESTIVAL_OFFER_TIMER_LENGHT);
+            var festival = FestivalFeature.TimeLeft;
+            Timer.ChangeInterval(hours < festival ? hours : festival, false);
             game.TimerUnit.StartTimer(GameGLDTimerID.FestivalOffer, save: true);
         }
         return !Timer.IsTargetReached;
@@ -90,7 +91,7 @@ public sealed class FestivalOfferPopup : OfferPopup
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (IsRegistered && Timer.IsTargetReached)
+        if (IsRegistered && !m_IsBuyed && !IsOpen())
             CloseBtnClick();
     }
 

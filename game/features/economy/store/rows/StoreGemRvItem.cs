@@ -16,14 +16,16 @@ public sealed class StoreGemRvItem : StoreRow
     [Bind]
     FestivalBonus _bonusRoot = null!;
 
-    KivoTimerData? Timer => GLDControl.TimerUnit.GetTimerData(Rest);
+    /// <summary>As the card shows it, also when the festival ends meanwhile.</summary>
+    int festivalGift;
 
-    static int FestivalGift => GameGlobalData.IsFestival ? BonusFesCurrencyCount : 0;
+    KivoTimerData? Timer => GLDControl.TimerUnit.GetTimerData(Rest);
 
     protected override void InitState()
     {
         ShowAmount(GameGLDConfig.RV_REWARD_GRM);
-        _bonusRoot.Show(0, FestivalGift);
+        festivalGift = GameGlobalData.IsFestival ? BonusFesCurrencyCount : 0;
+        _bonusRoot.Show(0, festivalGift);
         ShowRest(Timer is { IsTargetReached: false });
         video.Offer(
             new("gem_store_rv_reward", isAfterwGrey: true),
@@ -60,7 +62,7 @@ public sealed class StoreGemRvItem : StoreRow
     {
         var prizes = new Prizes
         {
-            Prize.FestivalCurrency(FestivalGift, Picture.Node),
+            Prize.FestivalCurrency(festivalGift, Picture.Node),
             Prize.Gems(GameGLDConfig.RV_REWARD_GRM, Picture.Node),
         };
         prizes.Book(() =>

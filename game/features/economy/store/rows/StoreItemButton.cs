@@ -9,10 +9,8 @@ public sealed class StoreItemButton : StorePackRow
     [Bind]
     FestivalBonus _bonusRoot = null!;
 
-    (int Gems, int Currency) Bonus =>
-        IsGems && GameGlobalData.IsFestival
-            ? (m_ItemData.ExtraGem, m_ItemData.ExtraFestivalCurrency)
-            : default;
+    /// <summary>What the card shows is given, also when the festival ends while the store is open.</summary>
+    (int Gems, int Currency) bonus;
 
     bool IsGems => MainStoreType == MainStoreType.GemStore;
 
@@ -21,7 +19,9 @@ public sealed class StoreItemButton : StorePackRow
         base.InitState();
         if (!Node.Active)
             return;
-        _bonusRoot.Show(Bonus.Gems, Bonus.Currency);
+        if (IsGems && GameGlobalData.IsFestival)
+            bonus = (m_ItemData.ExtraGem, m_ItemData.ExtraFestivalCurrency);
+        _bonusRoot.Show(bonus.Gems, bonus.Currency);
         SetAvailable(!IsGems || !GLDControl.FestivalUnit.GemsTaken);
     }
 
@@ -33,7 +33,6 @@ public sealed class StoreItemButton : StorePackRow
 
     public GameGenericPopupBase? BuyResult()
     {
-        var bonus = Bonus;
         var goods = Prize.Of(
             MainStoreType.Currency(),
             m_ItemData.AmountOn(MainStoreType) + bonus.Gems
