@@ -136,6 +136,19 @@ public sealed class WheelAndBagTests : IDisposable
         Assert.Equal((0, 7), (won.Singles.Amount, won.All.AmountOf(CommonRewardType.energy)));
     }
 
+    [Fact]
+    public void The_box_is_never_empty_when_vouchers_are_bought_during_the_round()
+    {
+        game.BagMinigameUnit.CheckVoucherNum();
+        var collections = game.CollectionUnit;
+        collections.RewardRandomBasicVoucher(
+            collections.GetNeedVoucherCount(collections.CollectionBasicBrandIds) - 7
+        );
+        var won = BagPrizes.Full(game, []);
+        won.All.Book();
+        Assert.Equal((4, 2000), (won.Pack!.Amount, won.All.AmountOf(CommonRewardType.cash)));
+    }
+
     /// <summary>The layout holds no voucher, and ten energy.</summary>
     [Theory]
     [InlineData(false, 12, 12, 9, 0, 10)]

@@ -38,6 +38,9 @@ public sealed class BagMinigameData
     /// <summary>The contents that are still to come. Whichever bag is tapped gets the first.</summary>
     public readonly List<BagType> BagMinigameBeans = [];
 
+    /// <summary>What all nine bags hold. It stays so when the festival, which fills them in its own way, begins or ends meanwhile.</summary>
+    public List<(BagType Type, int Amount)> AllBagRewardDatas = [];
+
     /// <summary>What the treasure box pays. It is booked at the tap on the third key, long before its popup opens.</summary>
     public BagPrizes? BoxPrizes { get; private set; }
 
@@ -63,7 +66,7 @@ public sealed class BagMinigameData
     public void WinBox(GameGLDControl game)
     {
         IsFullReward = true;
-        BoxPrizes = BagPrizes.Full(game, GameGLDBagMinigameUnit.FullBagRewardDatas(DesignateIndex));
+        BoxPrizes = BagPrizes.Full(game, AllBagRewardDatas);
         BoxPrizes.All.Book();
     }
 

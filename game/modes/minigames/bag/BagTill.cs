@@ -29,6 +29,7 @@ public sealed class BagTill(GameGLDControl game)
             round.DesignateIndex = TutorialLayout;
         }
         round.BagBean = GLDSync.BagMinigame.GetBean(round.DesignateIndex)!;
+        round.AllBagRewardDatas = GameGLDBagMinigameUnit.FullBagRewardDatas(round.DesignateIndex);
         Log.Plain(
             $"the bags deal layout {round.DesignateIndex}; layouts left: {Unit.BagAllBeansList.Count}"
         );

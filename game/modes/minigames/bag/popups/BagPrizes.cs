@@ -68,6 +68,7 @@ public sealed class BagPrizes
     public static BagPrizes Full(GameGLDControl game, List<(BagType Type, int Amount)> bags)
     {
         var unit = game.BagMinigameUnit;
+        unit.CheckVoucherNum(); // she may have bought some during the round, or the festival may have ended
         int festivalNeed = FestivalNeed(game),
             basicNeed = game.CollectionUnit.GetNeedVoucherCount(
                 game.CollectionUnit.CollectionBasicBrandIds
