@@ -92,9 +92,9 @@ public class FigureTests
     [Theory]
     [InlineData(1, false)]
     [InlineData(12, false)]
-    [InlineData(16, false)]
+    [InlineData(17, false)]
     [InlineData(8, true)]
-    [InlineData(17, true)]
+    [InlineData(16, true)]
     public void Only_hair_that_passes_the_shoulder_by_far_lies_before_it(int number, bool before) =>
         Assert.Equal(
             before,
