@@ -30,15 +30,22 @@ public sealed partial class GameGLDRoleProfileUnit
         camera.Sees = PortraitLayer.ToLayers();
         camera.Ground = new SKColor(0xFFF7D3D6);
         camera.Target = picture;
-        var face =
-            (role.Body.GetBone(KivoRoleBoneID.Head) ?? node).WorldPosition
-            + new Vector3(0, .08f, 0);
+        var face = HeadOf(role) + new Vector3(0, .08f, 0);
         camera.Node.WorldPosition = face + node.Forward * 1.2f;
         camera.LookAt(face);
         camera.Render();
         node.Active = false;
         node.Destroy();
         return picture;
+    }
+
+    /// <summary>The nodes that follow bones would only know her height and her heels after a frame.</summary>
+    static Vector3 HeadOf(KivoRoleEntity role)
+    {
+        if (role.Dress.Bones is not { } bones || bones.Index("Head") is not (>= 0 and var head))
+            return role.Node.WorldPosition;
+        bones.Refresh();
+        return Vector3.Transform(bones.Joint(head), bones.Node.ToWorld);
     }
 
     /// <summary>The copy starts in the recorded outfit, which is mostly what she wears, and records nothing itself.</summary>
