@@ -25,6 +25,9 @@ public sealed class Canvas : Component
     /// <summary>Since when it is seen and nobody has tapped on.</summary>
     internal double CalmSince;
 
+    /// <summary>She has moved to tap something in it, and was not heard yet.</summary>
+    internal bool IsAimedAt;
+
     public Stage Stage => Stage.Of(World);
 
     protected internal override void OnEnabled()
@@ -37,7 +40,7 @@ public sealed class Canvas : Component
     /// <summary>The frame that makes a window may be long, and shows it only at its end.</summary>
     IEnumerator Come()
     {
-        CalmSince = double.MaxValue;
+        (CalmSince, IsAimedAt) = (double.MaxValue, false);
         yield return Wait.FrameEnd;
         yield return null;
         CalmSince = World.RealTime;

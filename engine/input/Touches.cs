@@ -61,12 +61,13 @@ sealed class Touches(Stage stage)
     void Press(Finger finger, InputEvent happened)
     {
         var e = finger.Event;
+        bool isElsewhere = (e.Position - e.Start).Length() >= UiEvents.DragThreshold;
         finger.IsDown = true;
         e.Start = e.Position;
         e.Delta = default;
         e.IsDragging = false;
         e.Target = stage.NodeAt(e.Position);
-        if (IsUnread(e.Target, happened) || IsMeantForAnother(finger, happened.Age))
+        if (IsUnread(e.Target, happened, isElsewhere) || IsMeantForAnother(finger, happened.Age))
             e.Target = null;
         finger.Clicks = Above<IPointerClick>(e.Target);
         finger.Drags = Above<IDrag>(e.Target);
@@ -111,8 +112,12 @@ sealed class Touches(Stage stage)
         return true;
     }
 
-    /// <summary>The same for a window that asks, wherever she tapped before: it may come up long after the tap that has brought it.</summary>
-    bool IsUnread(Node? target, InputEvent happened)
+    /// <summary>
+    /// The same for a window that asks, wherever she tapped before: it may come up long after the tap that has brought it.
+    /// Who has moved to something in it and insists there does not tap on, and would think the game deaf: she is heard after as long.
+    /// </summary>
+    /// <param name="isElsewhere">Her last tap was at another place.</param>
+    bool IsUnread(Node? target, InputEvent happened, bool isElsewhere)
     {
         double now = stage.World.RealTime;
         if (
@@ -121,7 +126,9 @@ sealed class Touches(Stage stage)
             || now - happened.Age - window.CalmSince >= ReadingSeconds
         )
             return false;
-        window.CalmSince = now;
+        window.IsAimedAt |= isElsewhere;
+        if (isElsewhere || !window.IsAimedAt)
+            window.CalmSince = now;
         return true;
     }
 

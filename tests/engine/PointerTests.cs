@@ -126,16 +126,20 @@ public class PointerTests
     }
 
     [Theory]
-    [InlineData(0, .1f)] // it came up under her next click
-    [InlineData(0, .1f, .3f, .3f)] // she taps on
-    [InlineData(1, .1f, .6f)]
-    [InlineData(2, .6f, .1f)]
+    [InlineData(0, 0, .1f)] // it came up under her next click
+    [InlineData(0, 0, .1f, .3f, .3f)] // she taps on
+    [InlineData(1, 0, .1f, .6f)]
+    [InlineData(2, 0, .6f, .1f)]
+    [InlineData(0, 200, .1f, .3f)]
+    [InlineData(1, 200, .1f, .3f, .3f)] // she has moved to the button, and insists
     public void A_window_that_asks_takes_no_tap_before_it_can_be_read(
         int presses,
+        float before,
         params float[] pauses
     )
     {
         int pressed = 0;
+        Play(InputEvent.Down(At(before, 0)), InputEvent.Up(At(before, 0)));
         var window = new Node(world, world.Root) { Box = new(), Active = false };
         window.Add<Canvas>().Asks = true;
         Area(window, 0, 0, 100, 100).Add<Button>().Click = () => pressed++;
