@@ -9,6 +9,13 @@ public abstract class GameView : View
     bool isRegisterFired;
     Action? unlisten;
 
+    /// <summary>Whose collaborators a view receives: those of the game, or of the application.</summary>
+    public enum ViewType
+    {
+        GameView,
+        MainView,
+    }
+
     [Inject]
     protected StartSignal? startSignal { get; private set; }
 
@@ -46,12 +53,16 @@ public abstract class GameView : View
         OnRegister();
     }
 
+    protected virtual void RegisterView() => RegisterWithContextType(ViewType.GameView);
+
     /// <summary>Before the contexts exist a view stays unregistered, and has to work without its collaborators.</summary>
-    protected virtual void RegisterView()
+    protected virtual void RegisterWithContextType(ViewType type)
     {
         if (IsRegistered || IocRoot.Current is not { } root)
             return;
-        if (root.GameRoot is { } game)
+        if (type == ViewType.MainView)
+            root.MainContext.Add(this);
+        else if (root.GameRoot is { } game)
             game.Context.Add(this);
         else
             Log.Error("Error loading game context, Game Root (the bootstrap) is null");
@@ -106,9 +117,5 @@ public abstract class GameView : View
 /// <summary>A view of the application's own context instead of the game's.</summary>
 public abstract class MainView : GameView
 {
-    protected override void RegisterView()
-    {
-        if (!IsRegistered)
-            IocRoot.Current?.MainContext.Add(this);
-    }
+    protected override void RegisterView() => RegisterWithContextType(ViewType.MainView);
 }

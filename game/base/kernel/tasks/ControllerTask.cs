@@ -15,12 +15,17 @@ public abstract class ControllerTask(ITaskFactory? taskFactory = null) : BaseTas
     {
         Timeout = timeout;
         StartTime = World.RealTime;
-        State = TaskState.Started;
-        Starting();
+        InvokeStarting();
         (taskFactory ?? GameApplication.Instance)
             .FromEnumerableAction(Controller)
             .Start(InvokeDone, timeout);
         return this;
+    }
+
+    protected void InvokeStarting()
+    {
+        State = TaskState.Started;
+        Starting();
     }
 
     public override TaskEnding Handle()

@@ -18,11 +18,11 @@ public class RoutineTask<TResult> : BaseTask, ITask<TResult>
         action.ResultSet += result =>
         {
             Result = result;
-            ResultSet(result);
+            InvokeResultSet();
         };
     }
 
-    public TResult? Result { get; private set; }
+    public TResult? Result { get; protected set; }
     public event Action<TResult?> ResultSet = static _ => { };
     public override float Progress => action.EstimateProgress(iterations);
     public double DoneTime { get; private set; }
@@ -38,6 +38,9 @@ public class RoutineTask<TResult> : BaseTask, ITask<TResult>
         );
         return this;
     }
+
+    /// <summary>Tells the listeners of the result, also of one that an heir has found by itself.</summary>
+    protected void InvokeResultSet() => ResultSet(Result);
 
     /// <summary>The request is seen after the action's next step.</summary>
     public override void Cancel() => cancelRequested = true;
