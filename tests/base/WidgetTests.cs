@@ -66,6 +66,24 @@ public class WidgetTests
     }
 
     [Fact]
+    public void A_listener_hears_only_the_touches_it_was_added_for()
+    {
+        using var run = new Run();
+        var gallery = run.Host.Views.Create("Debug/WidgetGallery", run.Host.World.Root)!;
+        run.Step();
+        var node = gallery.Find("diamond")!;
+        var heard = new List<EventTriggerType>();
+        foreach (var type in Enum.GetValues<EventTriggerType>())
+            node.GetOrAdd<EventTrigger>().AddTriggertListener(type, _ => heard.Add(type));
+
+        Drag(run, At(node), 300); // the finger leaves the diamond: no click
+        Assert.Equal([EventTriggerType.PointerDown, EventTriggerType.PointerUp], heard);
+        Drag(run, At(node), 0);
+        Assert.Equal(EventTriggerType.PointerClick, heard.Last());
+        Assert.Equal(5, heard.Count);
+    }
+
+    [Fact]
     public void Taps_beside_a_polygon_pass_through()
     {
         using var run = new Run();
