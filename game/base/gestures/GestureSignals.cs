@@ -21,6 +21,9 @@ public sealed class UpEventSignal : Signal<FingerGesture>;
 /// <summary>Switches all gestures on or off.</summary>
 public sealed class EnableFingerGestureSignal : Signal<bool>;
 
+/// <summary>Bound for games that read touches themselves; nobody here sends or hears it.</summary>
+public sealed class EnableTouchGestureSignal : Signal<bool>;
+
 sealed class GestureBindings : GameBindings
 {
     public override void Bind(GameContext context)
@@ -34,5 +37,6 @@ sealed class GestureBindings : GameBindings
         context.Share<DownEventSignal>();
         context.Share<UpEventSignal>();
         context.Share<EnableFingerGestureSignal>();
+        context.Share<EnableTouchGestureSignal>();
     }
 }

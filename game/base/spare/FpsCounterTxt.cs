@@ -1,9 +1,9 @@
 namespace Hemline;
 
-/// <summary>"59.94 FPS", twice a second.</summary>
+/// <summary>"59.94 FPS", twice a second unless told otherwise.</summary>
 public sealed class FpsCounterTxt : Component
 {
-    const double Interval = .5;
+    public double fpsUpdateInterval = .5;
 
     int frames;
     double since;
@@ -11,7 +11,7 @@ public sealed class FpsCounterTxt : Component
     protected override void OnUpdate()
     {
         frames++;
-        if (World.RealTime - since < Interval)
+        if (World.RealTime - since < fpsUpdateInterval)
             return;
         if (Node.Get<Label>() is { } text)
             text.Value = FormattableString.Invariant($"{frames / (World.RealTime - since):F2} FPS");

@@ -9,7 +9,9 @@ public sealed class SceneCamera : Component
     public float orthographicSize;
     public Vector3 normal = Vector3.UnitZ;
 
-    protected override void OnLateUpdate()
+    protected override void OnLateUpdate() => UpdateCamera();
+
+    public void UpdateCamera()
     {
         if (Node.Get<Camera>() is not { } camera)
             return;

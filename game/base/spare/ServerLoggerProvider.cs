@@ -22,6 +22,7 @@ public sealed class ServerLoggerProvider : Component, CoreLogger.ILoggerProvider
 
     public string defaultIp = "127.0.0.1";
     public int defaultPort = 28777;
+    public ServerAddress defaultServer => new(defaultIp, defaultPort);
 
     /// <summary>Lines also go where they went before.</summary>
     public bool passthrough = true;
@@ -63,8 +64,15 @@ public sealed class ServerLoggerProvider : Component, CoreLogger.ILoggerProvider
             return Saved;
         var configured = GameApplication.GetConfiguration("serverLogger");
         return configured.IsNull
-            ? new(defaultIp, defaultPort)
+            ? defaultServer
             : new((string)configured["ip"], (int)configured["port"]);
+    }
+
+    /// <summary>The same for a socket. Only addresses in numbers have one.</summary>
+    public IPEndPoint GetRemoteEndPoint()
+    {
+        var (ip, port) = GetServerAddress();
+        return new(IPAddress.Parse(ip), port);
     }
 
     Socket? Create()
@@ -95,15 +103,10 @@ public sealed class ServerLoggerProvider : Component, CoreLogger.ILoggerProvider
             return;
         try
         {
-            var address = GetServerAddress();
-            CoreLogger.LogInfo(Module, $"server is in {address}");
+            var server = GetRemoteEndPoint();
+            CoreLogger.LogInfo(Module, $"server is in {server}");
             using var limit = new CancellationTokenSource(sendTimeout);
-            made.ConnectAsync(
-                    new IPEndPoint(IPAddress.Parse(address.ip), address.port),
-                    limit.Token
-                )
-                .AsTask()
-                .Wait();
+            made.ConnectAsync(server, limit.Token).AsTask().Wait();
             socket = made;
             foreach (string module in CoreLogger.Modules)
                 if (!Send($"+node|{module}|OrvellLog"))

@@ -6,6 +6,7 @@ public static class StartSequence
     extension(InitCommand command)
     {
         public IGameDB? gameDB => KivoRoot.GetInstance<IGameDB>();
+        public ModelSyncService? modelSync => KivoRoot.GetInstance<ModelSyncService>();
         public ISocialService? socialService => KivoRoot.GetInstance<ISocialService>();
 
         /// <summary>For whoever wants a line when the publisher's services are ready.</summary>

@@ -17,6 +17,10 @@ public static class TreeUtils
     /// <summary>Each node when the walk comes to it, and again after each of its children.</summary>
     public static List<Node> GetEulerianPath(Node root) =>
         [root, .. root.Children.SelectMany(child => GetEulerianPath(child).Append(root))];
+
+    /// <summary>Continues a path with that of another tree.</summary>
+    public static void EulerTour(List<Node> path, Node root) =>
+        path.AddRange(GetEulerianPath(root));
 }
 
 public static class TreeVisitor

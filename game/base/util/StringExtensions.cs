@@ -5,6 +5,8 @@ namespace Hemline;
 
 public static class StringExtensions
 {
+    public static readonly Encoding DefaultEncoding = Encoding.ASCII;
+
     /// <summary>Shortens texts for logs; what was cut says so.</summary>
     public static string SSubstring(this string text, int maxSize) =>
         text.Length <= maxSize ? text : text[..maxSize] + "... TRUNCATED";
@@ -31,7 +33,6 @@ public static class StringExtensions
 
     public static string KiloFormat(this float number) => ((int)MathF.Floor(number)).KiloFormat();
 
-    /// <summary>ASCII unless told otherwise.</summary>
     public static byte[] ToByteArray(this string text, Encoding? encoding = null) =>
-        (encoding ?? Encoding.ASCII).GetBytes(text);
+        (encoding ?? DefaultEncoding).GetBytes(text);
 }

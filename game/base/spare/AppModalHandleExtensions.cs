@@ -1,0 +1,6 @@
+namespace Hemline;
+
+public static class AppModalHandleExtensions
+{
+    public static void SetId<TData>(this AppModalHandle<TData> handle, string id) => handle.Id = id;
+}

@@ -1,0 +1,9 @@
+using SkiaSharp;
+
+namespace Hemline;
+
+public static class ColorExtensions
+{
+    public static string ToHex(this SKColor colour, bool withAlpha = false) =>
+        colour.ColorToHex(withAlpha);
+}

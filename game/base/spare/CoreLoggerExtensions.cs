@@ -1,0 +1,10 @@
+namespace Hemline;
+
+public static class CoreLoggerExtensions
+{
+    extension(CoreLogger)
+    {
+        public static void SetProvider(CoreLogger.ILoggerProvider provider) =>
+            CoreLogger.Provider = provider;
+    }
+}

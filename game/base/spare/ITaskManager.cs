@@ -1,0 +1,4 @@
+namespace Hemline;
+
+/// <summary>Makes tasks, for a game that looks after them itself.</summary>
+public interface ITaskManager : ITaskFactory;
