@@ -9,7 +9,6 @@ namespace Hemline;
 /// </summary>
 public sealed class KivoMainController : KivoModuleContainer
 {
-    const string NoInternetPopup = "Popup_NoInternet";
     const float Minute = 60;
 
     public static KivoMainController Instance { get; private set; } = null!;
@@ -125,7 +124,7 @@ public sealed class KivoMainController : KivoModuleContainer
 
     public static bool isPopupShowing => Instance.modalityManager.IsModalPresent;
 
-    public static void ShowNoInternetPopup() => ShowPopup(NoInternetPopup);
+    public static void ShowNoInternetPopup() => ShowPopup(KivoStoreKey.NoInternetPopupPath);
 
     /// <summary>This camera shows the room. It is the one tagged "MainCamera", or else the first that draws to the screen.</summary>
     public static Camera? MainCamera

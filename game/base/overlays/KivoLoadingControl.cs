@@ -22,7 +22,11 @@ public sealed class KivoLoadingControl : Component
             loadingControl.Live()
             ?? KivoLoad.Instantiate<KivoLoadingControl>("Canvas_Loading", Host.Current.World.Kept)!;
 
-    public static void ShowLoadingUI() => Instance.loadingUiParent.Active = true;
+    public static void ShowLoadingUI() => Instance.ShowLoading();
 
-    public static void HideLoadingUI() => loadingControl.Live()?.loadingUiParent.Active = false;
+    public static void HideLoadingUI() => loadingControl.Live()?.HideLoading();
+
+    public void ShowLoading() => loadingUiParent.Active = true;
+
+    public void HideLoading() => loadingUiParent.Active = false;
 }

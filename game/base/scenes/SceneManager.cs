@@ -34,6 +34,10 @@ public sealed class SceneManager : FrameService, ISceneManager
     /// <summary>Off: preload actions run to their end at once, without waiting for anything.</summary>
     public bool asyncPreloading = true;
 
+    /// <summary>For whoever starts an <see cref="AdditiveSceneLoaderTask"/>: the share of the load after which it may show, and the seconds that it still waits.</summary>
+    public float additiveLoaderWatermark = .9f,
+        additiveLoaderDelay = 1;
+
     public event Action<string> SceneRequested = static _ => { };
 #pragma warning disable CS0067 // each loader tells of its own start
     public event Action<string> SceneLoadStarted = static _ => { };
@@ -45,6 +49,13 @@ public sealed class SceneManager : FrameService, ISceneManager
     public event Action<string> TransitionInEnded = static _ => { };
     public string? PendingLoad => pending?.SceneName;
     public IReadOnlyCollection<ITask> LoadActions => loadActions;
+
+    /// <summary>The newest switch that is not over.</summary>
+    public ISceneLoaderTask? PendingLoadTask
+    {
+        get => pending;
+        set => pending = value;
+    }
 
     public void QueueLoadAction(ITask task) => loadActions.Add(task);
 
@@ -131,19 +142,46 @@ public sealed class SceneManager : FrameService, ISceneManager
         if (SceneTransition.Create(view) is not { } transition)
             return;
         log.Info($"injecting effect {transition.Node.Name} into the scene");
-        transition.StartTransitionOut += _ => Pass("start transition out", TransitionOutStarted);
-        transition.EndTransitionOut += _ => Pass("end transition out", TransitionOutEnded);
-        transition.StartTransitionIn += _ => Pass("start transition in", TransitionInStarted);
-        transition.EndTransitionIn += _ => Pass("end transition in", TransitionInEnded);
+        HookTransition(transition);
         if (!scene.AddExit(transition))
             transition.Begin();
         log.Info($"\tinjecting effect {transition.GetType().Name}");
+    }
 
-        static void Pass(string what, Action<string> heard)
-        {
-            log.Info($"scene manager received {what} event");
-            heard(SceneController.Current.SceneName);
-        }
+    /// <summary>From now on the manager's events tell of this effect, until it is over.</summary>
+    public void HookTransition(SceneTransition? transition)
+    {
+        transition?.StartTransitionOut += OnStartTransitionOut;
+        transition?.EndTransitionOut += OnEndTransitionOut;
+        transition?.StartTransitionIn += OnStartTransitionIn;
+        transition?.EndTransitionIn += OnEndTransitionIn;
+    }
+
+    public void UnhookTransition(SceneTransition? transition)
+    {
+        transition?.StartTransitionOut -= OnStartTransitionOut;
+        transition?.EndTransitionOut -= OnEndTransitionOut;
+        transition?.StartTransitionIn -= OnStartTransitionIn;
+        transition?.EndTransitionIn -= OnEndTransitionIn;
+    }
+
+    void OnStartTransitionOut(SceneTransition _) =>
+        Pass("start transition out", TransitionOutStarted);
+
+    void OnEndTransitionOut(SceneTransition _) => Pass("end transition out", TransitionOutEnded);
+
+    void OnStartTransitionIn(SceneTransition _) => Pass("start transition in", TransitionInStarted);
+
+    void OnEndTransitionIn(SceneTransition transition)
+    {
+        Pass("end transition in", TransitionInEnded);
+        UnhookTransition(transition);
+    }
+
+    static void Pass(string what, Action<string> heard)
+    {
+        log.Info($"scene manager received {what} event");
+        heard(SceneController.Current.SceneName);
     }
 }
 

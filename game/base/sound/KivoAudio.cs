@@ -205,6 +205,8 @@ public sealed class KivoAudio
             source.Resume();
     }
 
+    public static void MuteOnTarget(Node? target, bool mute) => Source(target)?.Mute = mute;
+
     static AudioSource? Source(Node? target) => target.Live()?.Get<AudioSource>();
 
     /// <summary>Forgets objects that have gone, or each would keep its whole scene in memory.</summary>
@@ -223,7 +225,7 @@ public sealed class KivoAudio
         Targets.ForEach(target => PauseOnTarget(target, pause));
 
     public static void MuteOnAllTargets(bool mute) =>
-        Targets.ForEach(target => Source(target)?.Mute = mute);
+        Targets.ForEach(target => MuteOnTarget(target, mute));
 
     public static void StopAll()
     {

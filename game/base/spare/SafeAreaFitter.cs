@@ -51,6 +51,18 @@ public class SafeAreaFitter : Component
         OnUpdateContinuously = 2049,
     }
 
+    /// <summary>What a <see cref="RefreshMode"/> is made of.</summary>
+    [Flags]
+    public enum RefreshFlag
+    {
+        Once = 0,
+        Continuous = 1,
+        OnCreated = 256,
+        OnStart = 512,
+        AfterStart = 1024,
+        OnUpdate = 2048,
+    }
+
     public RefreshMode _refreshMode = RefreshMode.OnStart;
     public FitMode _fitMode = FitMode.FIT_MODE_ALL;
 
@@ -58,27 +70,31 @@ public class SafeAreaFitter : Component
     (Vector2 Min, Vector2 Max) original;
 
     public bool AlreadyRefreshed { get; private set; }
-    public bool RefreshIsContinuous => _refreshMode == RefreshMode.OnUpdateContinuously;
+    public bool RefreshIsContinuous => MatchRefreshFlag(RefreshFlag.Continuous);
     public Node Panel => panel ?? Node;
 
-    protected override void OnCreated() => Refresh(RefreshMode.OnCreated);
+    /// <summary>All of these sides are kept clear.</summary>
+    public bool MatchFitMode(FitMode sides) => (_fitMode & sides) == sides;
+
+    public bool MatchRefreshFlag(RefreshFlag flag) => ((RefreshFlag)_refreshMode & flag) == flag;
+
+    public bool ShouldRefresh(RefreshFlag moment) =>
+        MatchRefreshFlag(moment) && (RefreshIsContinuous || !AlreadyRefreshed);
+
+    protected override void OnCreated() => Refresh(RefreshFlag.OnCreated);
 
     protected override void Start()
     {
-        Refresh(RefreshMode.OnStart);
+        Refresh(RefreshFlag.OnStart);
         if (_refreshMode == RefreshMode.AfterStart)
-            StartRoutine(KivoWait.WaitForFrame(1, () => Refresh(RefreshMode.AfterStart)));
+            StartRoutine(KivoWait.WaitForFrame(1, () => Refresh(RefreshFlag.AfterStart)));
     }
 
-    protected override void OnUpdate() => Refresh(RefreshMode.OnUpdateOnce);
+    protected override void OnUpdate() => Refresh(RefreshFlag.OnUpdate);
 
-    void Refresh(RefreshMode moment)
+    void Refresh(RefreshFlag moment)
     {
-        if (
-            (_refreshMode & moment) == 0
-            || AlreadyRefreshed && !RefreshIsContinuous
-            || Panel.Box is not { } box
-        )
+        if (!ShouldRefresh(moment) || Panel.Box is not { } box)
             return;
         if (!AlreadyRefreshed)
             original = (box.From, box.To);
@@ -94,6 +110,12 @@ public sealed class CanvasBounds : SafeAreaFitter;
 public sealed class SafeAreaChildAntiFitter : Component
 {
     public FitMode _antiFitMode = FitMode.FIT_MODE_ALL;
+
+    public bool MatchAntiFitMode(FitMode sides) => (_antiFitMode & sides) == sides;
+
+    /// <summary>Only where the panel was moved in is there anything to win back.</summary>
+    public bool ShouldAntiFit(FitMode sides) =>
+        MatchAntiFitMode(sides) && Node.Above<SafeAreaFitter>()?.MatchFitMode(sides) == true;
 
     protected override void Start()
     {

@@ -25,6 +25,8 @@ public class KivoUITweenScaleButton : KivoUINormalButton
 
     Routine? pulses;
 
+    public bool isTweenScaleing => pulses is { IsOver: false };
+
     protected override void OnEnabled()
     {
         base.OnEnabled();
@@ -40,7 +42,7 @@ public class KivoUITweenScaleButton : KivoUINormalButton
 
     public void PlayTweenScale()
     {
-        if (pulses is { IsOver: false })
+        if (isTweenScaleing)
             return;
         TweenScaleEnable = true;
         pulses = StartRoutine(Pulse());
@@ -48,9 +50,9 @@ public class KivoUITweenScaleButton : KivoUINormalButton
 
     public void StopTweenScale()
     {
-        if (pulses is not { IsOver: false })
+        if (!isTweenScaleing)
             return;
-        pulses.Stop();
+        pulses!.Stop();
         Tween.Cancel(Node);
         Node.Scale = scaleRange.From;
     }

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 
 namespace Hemline;
 
@@ -21,6 +22,9 @@ public sealed class KivoScrollControl : Component
     public bool InDrag { get; private set; }
     public Scroll ScrollRect => Node.Get<Scroll>()!;
     public Grid GridGroup => Node.FirstBelow<Grid>(hidden: true)!;
+
+    /// <summary>Items lie here while they are pulled out.</summary>
+    public Node DragRootObj => Node.Above<Canvas>()!.Node;
 
     public DragMoveType DragType =>
         ScrollRect switch
@@ -78,7 +82,7 @@ public sealed class KivoScrollControl : Component
     {
         InDrag = true;
         SetGridEnable(false);
-        item.MoveTo(Node.Above<Canvas>()!.Node, Keep.World);
+        item.MoveTo(DragRootObj, Keep.World);
     }
 
     /// <summary>Slides into the cell with this number.</summary>
@@ -119,11 +123,21 @@ public sealed class KivoScrollControl : Component
     IEnumerator Settle()
     {
         SetGridEnable(false);
-        int index = 0;
         foreach (var item in GridGroup.Node.Children)
             if (item.Active)
-                Tween.MoveLocal(item, new(GridGroup.CellPosition(index++), 0), MoveSeconds);
+                MoveItem(item);
         yield return Wait.Seconds(Settled);
         SetGridEnable(!InDrag);
+    }
+
+    /// <summary>Takes an item of the grid to the cell that is its own among the others.</summary>
+    public void MoveItem(Node item, bool animate = true)
+    {
+        int index = GridGroup.Node.Children.Take(item.Index).Count(static other => other.Active);
+        var cell = new Vector3(GridGroup.CellPosition(index), 0);
+        if (animate)
+            Tween.MoveLocal(item, cell, MoveSeconds);
+        else
+            item.MoveBy(cell - item.Position);
     }
 }

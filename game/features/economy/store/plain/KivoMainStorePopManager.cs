@@ -47,7 +47,7 @@ public static class PlainStores
     {
         KivoMainStorePopManager.MiniStoreID = storeID;
         KivoMainController
-            .ShowPopup<KivoMainStorePopManager>("Store_Money")
+            .ShowPopup<KivoMainStorePopManager>(KivoStoreKey.MainStorePopupPath)
             ?.m_ClickButtonPos = clickPosition;
     }
 
@@ -59,6 +59,6 @@ public static class PlainStores
     {
         MiniStoreManager.MiniStoreID = storeID;
         MiniStoreManager.MiniStoreOpenType = storeOpenType;
-        KivoMainController.ShowPopup("Store_Mini");
+        KivoMainController.ShowPopup(KivoStoreKey.MiniStorePopupPath);
     }
 }
