@@ -106,4 +106,13 @@ public sealed class WordTests : IDisposable
         };
         Assert.Equal(words, GameMultiLanguageTool.CheckOotdDescText(request));
     }
+
+    [Theory]
+    [InlineData(999, "999B")]
+    [InlineData(1500, "2KB")]
+    [InlineData(2500, "2KB")] // halves go to the even neighbour
+    [InlineData(999_999, "1000KB")]
+    [InlineData(12_345_678, "12MB")]
+    public void A_download_says_how_large_it_is(float size, string words) =>
+        Assert.Equal(words, GameObbSceneManager.HumanReadableFilesize(size));
 }

@@ -18,3 +18,14 @@ public static class HelmSettingsDataExtensions
         public void Save() { }
     }
 }
+
+public static class KivoDebugSettingsDataExtensions
+{
+    extension(KivoDebugSettingsData settings)
+    {
+        /// <summary>A build for developers may be told by this symbol. Here the switches count in developer runs, whatever the build.</summary>
+        public static string GLOBAL_SCRIPTING_SYMBOL => "KIVO_DEBUG";
+
+        public void Save() { }
+    }
+}

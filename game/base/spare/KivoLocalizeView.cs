@@ -33,3 +33,6 @@ public class KivoLocalizeView : GameView
             KivoSprite.SetSprite(image, Language.Get(key), resetImageSize);
     }
 }
+
+/// <summary>The same, for looks of a game's own.</summary>
+public class GameUILocalizeView : KivoLocalizeView;

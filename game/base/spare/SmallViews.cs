@@ -67,7 +67,7 @@ public sealed class InnerPopUpOpenClose : MainView
 }
 
 /// <summary>A text whose German words need another size.</summary>
-public sealed class ZDVGameUILocalizeView : KivoLocalizeView
+public sealed class ZDVGameUILocalizeView : GameUILocalizeView
 {
     /// <summary>Below 0: as in all languages.</summary>
     public int m_GermanFontSize = -1;
