@@ -10,13 +10,16 @@ public sealed class BannerAdsClosedSignal : Signal;
 
 public sealed class RequestBannersSignal : Signal;
 
-public sealed class ZuzuBanners(INativeBridge bridge) : QXPWrapper(bridge, NativeNames.Banners)
+public sealed class ZuzuBanners(INativeBridge bridge)
+    : QXPWrapper(bridge, NativeNames.Banners),
+        IZuzuService
 {
     /// <summary>The publisher measures ads in these.</summary>
     public const float UnitsPerInch = 160;
 
     public bool IsActive => Call("isActive") is true;
     public bool IsAlignedToTop => Call("isAlignedToTop") is true;
+    public bool IsBlockingViewNeeded => Call("isBlockingViewNeeded") is true;
 
     public float AdHeight => Call("getAdHeight") as float? ?? 0;
 

@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// <summary>Knows which kind of ad serves a location, shows it, and reports every step to the event system.</summary>
-public sealed class ZuzuLocationManagerService(QXPCore core, ZuzuEventSystem events)
+public sealed class ZuzuLocationManagerService(QXPCore core, ZuzuEventSystem events) : IZuzuService
 {
     const string SESSION_START = "sessionStart",
         MORE_APPS = "moreApps",

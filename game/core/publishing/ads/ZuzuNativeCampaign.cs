@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// <summary>This service shows the publisher's film inside a scene, with the player that is registered for the location.</summary>
-public sealed class ZuzuNativeCampaign(QXPNativeCampaign campaign)
+public sealed class ZuzuNativeCampaign(QXPNativeCampaign campaign) : IZuzuService
 {
     readonly Dictionary<string, ICampaignPlayer> players = [];
 

@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// <summary>Shows a video, with the game silent meanwhile, and reports to the event system.</summary>
-public sealed class ZuzuRewardedAds(QXPAds videos, ZuzuEventSystem events)
+public sealed class ZuzuRewardedAds(QXPAds videos, ZuzuEventSystem events) : IZuzuService
 {
     public bool IsAdReady => videos.IsReady;
     public bool IsAdPlaying { get; private set; }

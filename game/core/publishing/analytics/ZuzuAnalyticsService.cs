@@ -3,7 +3,7 @@ using Values = System.Collections.Generic.Dictionary<string, object?>;
 namespace Hemline;
 
 /// <summary>The last step before the publisher's analytics: events, and questions for a decision.</summary>
-public sealed class ZuzuAnalyticsService(QXPCore core, ZuzuEventSystem events)
+public sealed class ZuzuAnalyticsService(QXPCore core, ZuzuEventSystem events) : IZuzuService
 {
     const double Patience = 4;
 

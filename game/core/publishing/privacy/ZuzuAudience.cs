@@ -17,7 +17,7 @@ public interface IAudience
 }
 
 /// <summary>The publisher is told the player's age, and gives back only whether it knows one.</summary>
-public sealed class ZuzuAudience(QXPPrivacySettings privacy) : IAudience
+public sealed class ZuzuAudience(QXPPrivacySettings privacy) : IAudience, IZuzuService
 {
     public void SetBirthYear(int year) => privacy.SetAge(Clock.Now.Year - year);
 

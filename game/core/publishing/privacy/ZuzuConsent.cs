@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// <summary>Whether ads may be chosen for the player. The publisher's side keeps the answer; the game has no copy.</summary>
-public sealed class ZuzuConsent(QXPPrivacySettings privacy)
+public sealed class ZuzuConsent(QXPPrivacySettings privacy) : IZuzuService
 {
     /// <summary>Only those who were asked can change their minds.</summary>
     public bool ShouldShowPrivacyPolicyOption => GetConsent() is ConsentType.PA or ConsentType.NPA;

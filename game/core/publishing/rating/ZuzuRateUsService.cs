@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Hemline;
 
 /// <summary>When the player may be asked for a rating: when she is pleased, not twice in a few minutes, and never after she said so.</summary>
-public sealed class ZuzuRateUsService(QXPRateUs rateUs)
+public sealed class ZuzuRateUsService(QXPRateUs rateUs) : IZuzuService
 {
     const string PLAYER_PREFS_NEVER = "QXPRateUsNeverShow",
         Points = "satisfactionPoints",
@@ -61,6 +61,8 @@ public sealed class ZuzuRateUsService(QXPRateUs rateUs)
         Settings.Set(PLAYER_PREFS_NEVER, 1);
         Settings.Save();
     }
+
+    public object GetImplementation() => this;
 
     bool ShouldShow()
     {

@@ -3,6 +3,13 @@ namespace Hemline;
 /// <summary>These members speak to a phone's half of the publisher's services. A desktop has none, so they change nothing.</summary>
 public sealed partial class ZUZUMgr
 {
+    /// <summary>Never raised. <see cref="ZuzuEventSystem.onResumeEvent"/> tells of a return to the game.</summary>
+    public event Action<AppLifeCycleResumeState>? onResumeEvent
+    {
+        add { }
+        remove { }
+    }
+
     public ZuzuLocalConfig? LocalConfig { get; set; }
     public string? ConfigJson => null;
     public object? JavaClass => null;

@@ -30,6 +30,15 @@ public sealed partial class ZUZUMgr
     /// <summary>The event system logs what the locations report.</summary>
     public bool DebugMode { get; set; }
 
+    public bool NativeZuzuStarted => isSetUp;
+
+    /// <summary>The question of consent is settled.</summary>
+    public event Action? ConsentProcessDoneEvent
+    {
+        add => Core.Privacy.ConsentProcessDone += value;
+        remove => Core.Privacy.ConsentProcessDone -= value;
+    }
+
     /// <summary>An ad of a location covers the screen.</summary>
     internal bool IsLocationVisible => isSetUp && GetLocationManagerService()!.IsViewVisible;
 
@@ -135,7 +144,7 @@ public sealed partial class ZUZUMgr
     public string GetStore() => Device.Platform.ToString();
 
     T? GetService<T>(Func<ZUZUMgr, T> make)
-        where T : class
+        where T : class, IZuzuService
     {
         if (!isSetUp)
         {

@@ -56,7 +56,7 @@ public sealed class ZuzuAppLifeCycleMgrStub(ZUZUMgr manager) : IZuzuAppLifeCycle
     bool consentProcessDone,
         onZuzuReadyPending;
 
-    public void Init() => manager.Core.Privacy.ConsentProcessDone += OnConsentDone;
+    public void Init() => manager.ConsentProcessDoneEvent += OnConsentDone;
 
     public AppLifeCycleResumeState OnResume()
     {

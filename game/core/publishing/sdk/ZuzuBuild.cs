@@ -23,7 +23,7 @@ public sealed class ZuzuSerializedData
 }
 
 /// <summary>This service would name an experiment that the publisher runs from outside. There is none.</summary>
-public sealed class ZuzuExternalConfiguration
+public sealed class ZuzuExternalConfiguration : IZuzuService
 {
     public bool Setup() => true;
 

@@ -16,7 +16,8 @@ public enum CDPResponse
 
 /// <summary>Texts by key that follow a player from one device to another.</summary>
 public sealed class ZuzuCrossDevicePersistency(INativeBridge bridge)
-    : QXPWrapper(bridge, NativeNames.CrossDevice)
+    : QXPWrapper(bridge, NativeNames.CrossDevice),
+        IZuzuService
 {
     public string? ObjectForKey(string key) => Call("objectForKey", key) as string;
 

@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// <summary>The platform's sign-in, achievements and leaderboards. Answers come through the event system.</summary>
-public sealed class ZuzuSocialService(QXPSocial social, ZuzuEventSystem events)
+public sealed class ZuzuSocialService(QXPSocial social, ZuzuEventSystem events) : IZuzuService
 {
     public bool IsAuthenticated => social.IsSignedIn;
     public string SocialId => social.PlayerId;

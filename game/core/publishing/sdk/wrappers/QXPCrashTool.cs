@@ -1,6 +1,8 @@
 namespace Hemline;
 
-public sealed class QXPCrashTool(INativeBridge bridge) : QXPWrapper(bridge, NativeNames.CrashTool)
+public sealed class QXPCrashTool(INativeBridge bridge)
+    : QXPWrapper(bridge, NativeNames.CrashTool),
+        IZuzuService
 {
     public void AddBreadCrumb(string text) => Call("addBreadCrumb", text);
 
