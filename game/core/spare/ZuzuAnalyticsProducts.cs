@@ -5,6 +5,20 @@ namespace Hemline;
 /// <summary>The analytics service, too, makes the products of a transaction. The game's own events go to the helper itself.</summary>
 public static class ZuzuAnalyticsProducts
 {
+    // What was received and what was spent have one shape.
+    extension(QXPAnalyticsHelper)
+    {
+        public static Values GenerateProductsReceived(
+            IEnumerable<Values?>? items,
+            IEnumerable<Values?>? currencies
+        ) => QXPAnalyticsHelper.GenerateProducts(items, currencies);
+
+        public static Values GenerateProductsSpent(
+            IEnumerable<Values?>? items,
+            IEnumerable<Values?>? currencies
+        ) => QXPAnalyticsHelper.GenerateProducts(items, currencies);
+    }
+
     extension(ZuzuAnalyticsService service)
     {
         public Values generateProductsReceived(

@@ -20,4 +20,10 @@ public static class StillMembers
         /// <summary>Two fingers turn the camera at any time. There is no mode for it.</summary>
         public bool TwistMode => false;
     }
+
+    extension(VoucherPackPopup)
+    {
+        /// <summary>A tester's pack would hold nothing, so none opens.</summary>
+        public static void DebugCreate(int count) { }
+    }
 }

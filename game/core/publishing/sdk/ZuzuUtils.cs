@@ -2,8 +2,8 @@ namespace Hemline;
 
 public static class ZuzuUtils
 {
-    const string Folder = "config/publishing/",
-        TestConfig = "zuzu_google_.json";
+    internal const string Folder = "config/publishing/";
+    const string TestConfig = "zuzu_google_.json";
 
     /// <summary>The publisher's own corner, within whichever folder.</summary>
     public static string ZuzuRootPath { get; } = Path.Combine("Orvell", "ZUZU");
