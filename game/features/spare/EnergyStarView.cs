@@ -1,0 +1,4 @@
+namespace Hemline;
+
+/// <summary>Marks the star beside an energy bar in views that have one. It does nothing by itself.</summary>
+public sealed class EnergyStarView : Component;
