@@ -117,9 +117,10 @@ public sealed partial class MissionDelivery : GameView
         yield return AwaitRewards();
     }
 
+    /// <summary>The balances stay until the reward's own picture of a bar has faded: beside it the cash would be seen twice.</summary>
     void OnRewardFinish()
     {
-        StetControl.UnLoad();
+        Tween.Call(this, RewardEffect.Farewell, StetControl.UnLoad);
         haveRewardsFlown = true;
     }
 

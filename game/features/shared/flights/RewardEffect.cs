@@ -3,7 +3,8 @@ namespace Hemline;
 /// <summary>An effect shows a reward that is booked already. However it ends, it leaves the screen unlocked.</summary>
 public abstract class RewardEffect : GameView
 {
-    const float Farewell = .2f;
+    /// <summary>An effect that is over fades for so many seconds.</summary>
+    public const float Farewell = .2f;
 
     /// <summary>This action runs when the effect is over. A caller may replace it until then.</summary>
     public Action? onFinish;
