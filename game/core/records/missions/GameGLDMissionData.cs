@@ -14,4 +14,7 @@ public sealed class GameGLDMissionData
     /// <summary>What the next promotion is about; kept until one is finished.</summary>
     public List<int> CurSelfieMissionBrandIds = [];
     public int CurLevel = 1;
+
+    /// <summary>The order whose client is yet to be photographed at her event. Empty once her photo is posted, or the player has left.</summary>
+    public string ShootMissionID = "";
 }

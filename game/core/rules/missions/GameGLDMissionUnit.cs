@@ -148,6 +148,8 @@ public sealed partial class GameGLDMissionUnit : GameGLDControlUnitBase
     public void CompleteMission(MissionBean mission, bool afterDoubleDate)
     {
         RemoveMission(mission);
+        if (mission.ConfigBean is { VenueType: not VenueType.None })
+            Data.ShootMissionID = mission.MissionID;
         if (mission.MissionID == GameGLDConfig.MISSION_ID_NOTIFICATION)
             GameGlobalData.Instance?.isNeedNotificationPopup = true;
         CheckLevelup();
@@ -225,8 +227,19 @@ public sealed partial class GameGLDMissionUnit : GameGLDControlUnitBase
                     save: true
                 );
             });
+        PayLostShoot();
         RevertCoins(save: true);
         CheckLevelup();
+    }
+
+    /// <summary>The game ended before a client's photo was posted. Her shoot does not come again, but its likes do.</summary>
+    void PayLostShoot()
+    {
+        if (Data.ShootMissionID == "")
+            return;
+        int likes = GetMissionConfigBean(Data.ShootMissionID)?.eventLikes ?? 0;
+        Data.ShootMissionID = "";
+        Owner.RoleProfileUnit.IncreaseMainRoleLikesAmount(likes, save: true);
     }
 
     /// <summary>Finishes everything below a level for a developer, and gives the likes that it would have brought.</summary>

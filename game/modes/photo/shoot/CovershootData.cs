@@ -87,6 +87,7 @@ public sealed class CovershootData
         if (isPosted)
             return;
         isPosted = true;
+        GameGLDControl.Instance!.gldStateModel.MissionData.ShootMissionID = "";
         KivoRoot.GetInstance<MBFansAddSingal>()!.Dispatch(expPoint);
     }
 
