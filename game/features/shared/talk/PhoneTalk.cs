@@ -24,9 +24,11 @@ public sealed class PhoneTalk : GameView
         BeforeHerHead = new(0, .02f, 1.72f),
         CallerAngles = new(5.5f, 180, 0);
 
-    /// <summary>Where the player's camera stands, and how it is turned: on from 180, where it looks before, or it would turn the long way.</summary>
-    public static readonly Vector3 View = new(.2f, 1.54f, 1.7f),
-        Angles = new(5.5f, 199.58f, .6f);
+    /// <summary>Where the player's camera stands for somebody of the usual height.</summary>
+    static readonly Vector3 UsualView = new(.2f, 1.48f, 1.7f);
+
+    /// <summary>How the player's camera is turned: on from 180, where it looks before, or it would turn the long way.</summary>
+    public static readonly Vector3 Angles = new(5.5f, 199.58f, .6f);
 
     /// <summary>How the player's character listened in the last call.</summary>
     static string manner = "";
@@ -73,6 +75,10 @@ public sealed class PhoneTalk : GameView
                 KivoLoad.TransStayOption.Local
             )
         );
+
+    /// <summary>Where the player's camera stands: as high as her character's head wants, in the shoes that she wears now.</summary>
+    public static Vector3 View =>
+        UsualView + (KivoRoot.GetInstance<KivoRoleControl>()?.CurRole.Live()?.Lift ?? default);
 
     /// <summary>The shop's camera goes to the player's character, who then fills the right half.</summary>
     public static void MoveShopCamera() =>
