@@ -6,6 +6,7 @@ namespace Engine;
 sealed class Touches(Stage stage)
 {
     const double DoubleTapSeconds = .35,
+        ReactionSeconds = .25,
         ReadingSeconds = .5;
 
     sealed class Finger(int number)
@@ -115,18 +116,18 @@ sealed class Touches(Stage stage)
     /// <summary>
     /// The same for a window that asks, wherever she tapped before: it may come up long after the tap that has brought it.
     /// Who has moved to something in it and insists there does not tap on, and would think the game deaf: she is heard after as long.
+    /// But a tap that comes before she can have seen the window was meant for what lay there.
     /// </summary>
     /// <param name="isElsewhere">Her last tap was at another place.</param>
     bool IsUnread(Node? target, InputEvent happened, bool isElsewhere)
     {
-        double now = stage.World.RealTime;
-        if (
-            !happened.IsByHand
-            || target?.Above<Canvas>() is not { Asks: true } window
-            || now - happened.Age - window.CalmSince >= ReadingSeconds
-        )
+        if (!happened.IsByHand || target?.Above<Canvas>() is not { Asks: true } window)
             return false;
-        window.IsAimedAt |= isElsewhere;
+        double now = stage.World.RealTime,
+            calm = now - happened.Age - window.CalmSince;
+        if (calm >= ReadingSeconds)
+            return false;
+        window.IsAimedAt |= isElsewhere && calm >= ReactionSeconds;
         if (isElsewhere || !window.IsAimedAt)
             window.CalmSince = now;
         return true;

@@ -131,7 +131,8 @@ public class PointerTests
     [InlineData(1, 0, .1f, .6f)]
     [InlineData(2, 0, .6f, .1f)]
     [InlineData(0, 200, .1f, .3f)]
-    [InlineData(1, 200, .1f, .3f, .3f)] // she has moved to the button, and insists
+    [InlineData(0, 200, .05f, .25f, .25f, .25f)] // the first was meant for what lay there before
+    [InlineData(1, 200, .3f, .3f, .3f)] // she has moved to the button, and insists
     public void A_window_that_asks_takes_no_tap_before_it_can_be_read(
         int presses,
         float before,
