@@ -24,7 +24,7 @@ public sealed class ShoppingBagControl : Component
 
     public void Add(CommonRewardType kind, int amount)
     {
-        if (amount > 0 && (kind != CommonReward.Festival || GameGlobalData.IsFestival))
+        if (amount > 0)
             SlotOf(kind)?.Add(amount);
     }
 
