@@ -54,10 +54,15 @@ public sealed class FestivalOfferPopup : OfferPopup
             return false;
         if (!Timer.IsTiming)
         {
-            var hours = TimeSpan.FromHours(GameGLDConfig.FESTIVAL_OFFER_TIMER_LENGHT);
-            var festival = FestivalFeature.TimeLeft;
-            Timer.ChangeInterval(hours < festival ? hours : festival, false);
-            game.TimerUnit.StartTimer(GameGLDTimerID.FestivalOffer, save: true);
+            Timer.ChangeInterval(
+                TimeSpan.FromHours(GameGLDConfig.FESTIVAL_OFFER_TIMER_LENGHT),
+                false
+            );
+            game.TimerUnit.StartTimer(GameGLDTimerID.FestivalOffer, save: false);
+            var festivalEnd = new DateTime(GameGlobalData.FestivalEndDate);
+            if (Timer.TargetTime > festivalEnd)
+                Timer.ChangeTarget(festivalEnd); // the interval stays whole, for a clock that is put right
+            game.SaveState();
         }
         return !Timer.IsTargetReached;
     }
