@@ -76,6 +76,10 @@ public static class Fonts
         character.Value is 0x200C or 0x200D or (>= 0xFE00 and <= 0xFE0F)
         || Get(For(character, Face.Body), 20).ContainsGlyph(character.Value);
 
+    /// <summary>Says whether a text shows nothing, as blanks, joiners and direction marks do.</summary>
+    public static bool IsBlank(string text) =>
+        !new ShapedText(text, Face.Body, false, false).HasInk;
+
     /// <summary>The face that can show a character: the wanted one, or the system's.</summary>
     internal static SKTypeface For(Rune character, Face face)
     {

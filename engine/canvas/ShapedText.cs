@@ -51,6 +51,13 @@ sealed class ShapedText
     public int Count => letters.Count;
     public Letter this[int index] => letters[index];
 
+    public bool HasInk =>
+        letters.Exists(static letter =>
+        {
+            Fonts.Get(letter.Face, Precision).GetGlyphWidths([letter.Glyph], out var inks);
+            return !inks[0].IsEmpty;
+        });
+
     public ShapedText(string text, Face face, bool rich, bool evenDigits)
     {
         var spans = rich ? Markup.Read(text) : [new Span(text, false, null)];

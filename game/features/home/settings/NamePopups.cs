@@ -38,11 +38,11 @@ public abstract class NamePopupBase : GameGenericPopupBase
     /// <summary>The popup's button, or the Enter key in its field.</summary>
     protected virtual void OnConfirm() => CloseBtnClick();
 
-    /// <summary>Stores what was written, and answers it. Blanks and the old name change nothing, and the answer is null then.</summary>
+    /// <summary>Stores what was written, and answers it. A name that shows nothing changes nothing, nor does the old one: the answer is null then.</summary>
     protected string? StoreName()
     {
         var (profile, name) = (GLDControl.RoleProfileUnit, m_InputField.Value.Trim());
-        if (name == "" || name == profile.MainRoleProfile.ShownName)
+        if (Fonts.IsBlank(name) || name == profile.MainRoleProfile.ShownName)
             return null;
         profile.UpdateMainRoleNickName(name);
         return name;
