@@ -187,17 +187,28 @@ public sealed class MiniGameTests : IDisposable
     }
 
     /// <summary>The last picture pays a prize of its own, and then the last one of the board. Both are on the board before.</summary>
+    /// <param name="hours">So long ago the event had begun when the hard picture came.</param>
     [Theory]
-    [InlineData(0, "25 gem", "100 gem")]
-    [InlineData(3, "1 voucher", "100 gem")]
-    [InlineData(4, "25 gem", "4 voucher")]
-    [InlineData(5, "1 voucher", "4 voucher")]
-    public void The_board_pays_what_it_promises(int missingPieces, string own, string last)
+    [InlineData(14, 88, 0, "25 gem", "100 gem")]
+    [InlineData(14, 88, 3, "1 voucher", "100 gem")]
+    [InlineData(14, 88, 4, "25 gem", "4 voucher")]
+    [InlineData(14, 88, 5, "1 voucher", "4 voucher")]
+    [InlineData(13, 88, 4, "25 gem")]
+    [InlineData(13, 110, 4, "1 voucher")] // the event ends before the last picture comes
+    public void The_board_pays_what_it_promises(
+        int finished,
+        int hours,
+        int missingPieces,
+        params string[] expected
+    )
     {
         var coloring = GameGLDColoringUnit.OnCreateColoringBean(1);
         game.ColoringUnit.AcceptBean(coloring, save: false);
-        coloring.FinishColoringCount = ColoringTill.AllMissionCount - 1;
-        var picture = coloring.CurColoringPictureBeans[0];
+        game.gldStateModel2.ColoringData.LastStartTime -= TimeSpan.FromHours(hours).Ticks;
+        coloring.FinishColoringCount = finished;
+        coloring.LastFinishOrder = [4, 4, finished - 10];
+        coloring.CurColoringPictureBeans.RemoveRange(0, 2);
+        var picture = coloring.CurColoringPictureBeans.Single();
         picture.State = ColoringPictureState.Finish;
         var collections = game.CollectionUnit;
         collections.RewardRandomBasicVoucher(
@@ -205,9 +216,10 @@ public sealed class MiniGameTests : IDisposable
         );
 
         var till = new ColoringTill(game, coloring);
-        string promised = $"{Text(till.NextReward())}, {Text(ColoringTill.FinalReward())}";
+        string[] promised = [Text(till.NextReward()), Text(ColoringTill.FinalReward())];
         var paid = till.End(picture, null!).Select(static prizes => Text(prizes.Single()));
-        Assert.Equal((promised, $"{own}, {last}"), (string.Join(", ", paid), promised));
+        Assert.Equal(expected, paid);
+        Assert.Equal(expected, promised[..expected.Length]);
 
         static string Text(Prize prize) => $"{prize.Amount} {prize.Kind}";
     }

@@ -125,6 +125,31 @@ public sealed class GameGLDColoringUnit : LongEventUnit<ColoringBean>
         return picture;
     }
 
+    /// <summary>The pictures that can still be finished: each waits until the hours of the one before it are over, and the event may end first.</summary>
+    public int CountPicturesToCome() => difficulties.Sum(CountToCome);
+
+    int CountToCome(ColoringMissionType difficulty)
+    {
+        if (
+            GetPictureBeanByType(difficulty)
+            is not { ConfigBean: { } row, State: not ColoringPictureState.End } picture
+        )
+            return 0; // the last one has ended
+        int kind = (int)difficulty,
+            waiting = GetCurrentMissionCount(difficulty) - 1 - CurBean!.LastFinishOrder[kind];
+        var next = new DateTime(Data.SubMissionFreshTime[kind]);
+        bool isOver = next <= GameGlobalData.Now;
+        if (isOver)
+            next = NextEnd(next, row.ExpiredTime).AddHours(-row.ExpiredTime); // its successor has been due since
+        int open = 0;
+        if (picture.State == ColoringPictureState.None)
+            waiting++;
+        else if (picture.State == ColoringPictureState.Finish || !isOver)
+            open = 1;
+        double periods = (GetColoringEndTime() - next) / TimeSpan.FromHours(row.ExpiredTime);
+        return open + Math.Clamp((int)Math.Ceiling(periods), 0, waiting);
+    }
+
     bool IsOf(ColoringPictureBean picture, ColoringMissionType difficulty) =>
         GetPictureConfigBean(picture.ConfigID)?.MissionType == difficulty;
 

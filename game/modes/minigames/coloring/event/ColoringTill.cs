@@ -56,10 +56,11 @@ public sealed class ColoringTill(GameGLDControl game, ColoringBean coloring)
                 )),
         ];
 
-    /// <summary>What the next finished picture pays. It leaves alone what the board has promised for the last one.</summary>
+    /// <summary>What the next finished picture pays. It leaves alone what the board has promised for the last one, as long as that can come.</summary>
     public Prize NextReward() =>
         IsFirstStage ? Vouchers(1, Brand)
         : FinalReward() is VoucherPrize
+        && Finished + game.ColoringUnit.CountPicturesToCome() >= AllMissionCount
         && !game.CollectionUnit.HasRoomForBasicVouchers(1 + RewardVoucherCount)
             ? GemsFor(1)
         : Vouchers(1, -1);
