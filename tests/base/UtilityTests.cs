@@ -1,6 +1,7 @@
 using System.Collections;
 using System.IO.Compression;
 using System.Text;
+using Hemline.Spare;
 
 namespace Tests;
 
@@ -146,11 +147,11 @@ public class UtilityTests
     [Fact]
     public void A_range_stores_only_its_bounds()
     {
-        var range = new Hemline.Range(2, 10) { current = 15 };
+        var range = new Hemline.Spare.Range(2, 10) { current = 15 };
 
         Assert.Equal(1, range.CurrentPercentage);
         Assert.DoesNotContain("current", Json.Write(range));
-        Assert.Equal(8, Json.Read<Hemline.Range>(Json.Write(range)).length);
+        Assert.Equal(8, Json.Read<Hemline.Spare.Range>(Json.Write(range)).length);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Hemline.Spare;
 
 namespace Tests;
 

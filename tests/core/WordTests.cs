@@ -1,4 +1,5 @@
 using Bake;
+using Hemline.Spare;
 using static Hemline.CatalogsCategoryID;
 using static Hemline.CatalogsColorID;
 using static Hemline.CatalogsFeatureID;

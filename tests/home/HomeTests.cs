@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bake;
+using Hemline.Spare;
 
 namespace Tests;
 

@@ -1,3 +1,4 @@
+using Hemline.Spare;
 using Microsoft.Data.Sqlite;
 
 namespace Tests;

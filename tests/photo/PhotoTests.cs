@@ -1,3 +1,4 @@
+using Hemline.Spare;
 using SkiaSharp;
 
 namespace Tests;

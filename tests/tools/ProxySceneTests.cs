@@ -1,3 +1,5 @@
+using Hemline.Spare;
+
 namespace Tests;
 
 /// <summary>Scenes that load beside another, and the log that watches them.</summary>

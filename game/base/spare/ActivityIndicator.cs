@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>The sign of the whole screen that the player has to wait, for as long as this component is there.</summary>
 public sealed class ActivityIndicator : Component

@@ -1,6 +1,6 @@
 using System.Collections;
 
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>Loads a scene beside the present one, holds it back until a transition covers the screen, and removes what it replaces.</summary>
 public sealed class AdditiveSceneLoaderTask : ControllerTask, ISceneLoaderTask

@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>Something that the back key may close.</summary>
 public interface IBackButtonOwner

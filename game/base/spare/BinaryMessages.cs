@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>A small message as bytes. It carries no tag: the receiver must know which one it reads.</summary>
 public class BaseDto

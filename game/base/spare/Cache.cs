@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>
 /// Makes missing values and keeps a limited number. When it is full, the value goes that was asked for most rarely in its time,

@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Hemline;
+namespace Hemline.Spare;
 
 public static class ColorExtensions
 {

@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>Makes a graphic paint itself anew whenever its colour has changed.</summary>
 public sealed class ColorWatcher : Component

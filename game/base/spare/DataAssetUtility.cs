@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>Makes settings for the editor of a game's resources. The game itself only reads them, so nothing is written.</summary>
 public static class DataAssetUtility

@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>Marks a field whose value is a set of flags, for tools that let somebody choose them.</summary>
 [AttributeUsage(AttributeTargets.Field)]

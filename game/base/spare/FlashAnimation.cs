@@ -1,6 +1,6 @@
 using System.Collections;
 
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>Plays its clip now and then.</summary>
 public sealed class FlashAnimation : Component

@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>"59.94 FPS", twice a second unless told otherwise.</summary>
 public sealed class FpsCounterTxt : Component

@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>What a game calls itself.</summary>
 public sealed class GameIdentity

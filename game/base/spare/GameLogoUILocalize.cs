@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>Shows the Chinese logo on a Chinese device, whichever language the player has chosen, and the English one elsewhere.</summary>
 public sealed class GameLogoUILocalize : Component

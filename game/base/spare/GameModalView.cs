@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>Stands beside a popup that opens and closes at once, and lets its animator play after the one and before the other.</summary>
 public sealed class GameModalView : MainView

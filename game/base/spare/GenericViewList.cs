@@ -1,6 +1,6 @@
 using Engine.Stored;
 
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>A row, card or cell that shows one record.</summary>
 public interface IGenericListData<in TData>

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>Shows one of two nodes, and the other one after a tap.</summary>
 public sealed class GoToggle : Component, IPointerClick

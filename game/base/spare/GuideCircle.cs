@@ -1,7 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
 
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>A ring beside a <see cref="SpriteAnimaton"/> of a tapping hand. It spreads and fades whenever the finger is down.</summary>
 public sealed class GuideCircle : Component

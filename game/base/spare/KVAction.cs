@@ -2,7 +2,7 @@ using System.Collections;
 using System.Numerics;
 using SkiaSharp;
 
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>Motions in one line. Those that give a routine do nothing until it is started.</summary>
 public static class KVAction

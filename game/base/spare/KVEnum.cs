@@ -1,6 +1,6 @@
 using System.Reflection;
 
-namespace Hemline;
+namespace Hemline.Spare;
 
 public static class KVEnum
 {

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>How a grid lays its cells out.</summary>
 public readonly record struct GridInfo(Edges padding, Vector2 cellSize, Vector2 spacing);

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>A node's place, one axis at a time: in the world, or, with "Local", within its parent.</summary>
 public static class KVTransformExtensions

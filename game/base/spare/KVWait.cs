@@ -1,6 +1,6 @@
 using System.Collections;
 
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>A routine that yields this goes on after so many real seconds, also while game time stands still.</summary>
 public sealed class KVWait(float seconds) : IEnumerator

@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>A setting that is given in one of two ways. The other one reads as nothing and takes no new value.</summary>
 public class KivoAlternativeProperty<T1, T2>

@@ -1,6 +1,6 @@
 using System.Collections;
 
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>No clip's name means the default clip. A clip that is not there has the length 0.</summary>
 public static class KivoAnimationExtensions

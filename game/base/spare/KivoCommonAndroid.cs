@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>What a phone's own plug-in would tell of the device.</summary>
 public static class KivoCommonAndroid

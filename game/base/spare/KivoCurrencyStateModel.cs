@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>Purses by name.</summary>
 public sealed class KivoCurrencyStateModel

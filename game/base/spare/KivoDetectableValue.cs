@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>A value that tells when it differs from the one that it told last.</summary>
 public class KivoDetectableValue<T>(T initial)

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>A point as one camera sees it.</summary>
 public sealed class KivoInCameraPos(Vector3 pos, Camera? camera = null, Node? trans = null)

@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>
 /// A picture that differs by language: its key's text is the picture's name. Labels follow the language by themselves;

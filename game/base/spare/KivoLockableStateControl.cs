@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>Sits on an item's button and shows what stands between the player and the item: a video, a lock, a price or a level.</summary>
 public class KivoLockableStateControl : GameView, IKivoLockableStateControl

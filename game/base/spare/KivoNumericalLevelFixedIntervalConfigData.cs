@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>Levels of one width.</summary>
 public sealed class KivoNumericalLevelFixedIntervalConfigData(

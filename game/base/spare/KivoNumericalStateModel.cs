@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>Amounts by name, saved with every change. A new name has no room until <see cref="Init(string, int, int, int)"/> gives it bounds.</summary>
 public class KivoNumericalStateModel<TState, TData> : StateModel<TState>

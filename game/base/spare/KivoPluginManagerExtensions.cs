@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>Things that were once asked of the plug-in manager. Others own them by now, or nobody needs them.</summary>
 public static class KivoPluginManagerExtensions

@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>Draws numbers below a count from a bag, in rounds. Every second round leaves out the number that ended the round before.</summary>
 public sealed class KivoRandomIdGenerator(int pIdCount)

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>Switches all sound.</summary>
 public sealed class KivoScoundButton : KivoUINormalButton

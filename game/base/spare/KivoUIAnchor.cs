@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>Makes its node a point at one of nine places of its parent.</summary>
 public sealed class KivoUIAnchor : Component

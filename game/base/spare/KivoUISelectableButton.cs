@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>A button that shows whether it is chosen.</summary>
 public class KivoUISelectableButton : KivoUINormalButton

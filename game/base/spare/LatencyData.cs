@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>How long a message takes one way, from a few round trips.</summary>
 public sealed class LatencyData

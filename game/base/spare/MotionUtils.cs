@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 public interface ICurve
 {

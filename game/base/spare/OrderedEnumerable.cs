@@ -1,6 +1,6 @@
 using System.Collections;
 
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>A sequence that is sorted anew each time it is read. What compares equal comes in any order.</summary>
 public sealed class OrderedEnumerable<TElement>(

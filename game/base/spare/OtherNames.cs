@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>Members that games may know by other names.</summary>
 public static class OtherNames

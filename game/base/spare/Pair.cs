@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>Two values that may change. Only the same object is an equal pair.</summary>
 public sealed class Pair<TFirst, TSecond>(TFirst first, TSecond second)

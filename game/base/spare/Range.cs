@@ -1,7 +1,7 @@
 using System.Numerics;
 using Newtonsoft.Json;
 
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>An interval, and a place inside it. Only the bounds are stored.</summary>
 [JsonObject(MemberSerialization.OptIn)]

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>Sizes and places a node on a canvas about its pivot, which stays where it is when the size changes.</summary>
 public static class RectTransformExtensions

@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>The game's own classes by their bare names.</summary>
 public static class ReflectionUtils

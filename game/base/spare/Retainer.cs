@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>Keeps objects alive for their owner, so that others need to hold them only weakly.</summary>
 public interface IRetainer

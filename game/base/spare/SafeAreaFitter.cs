@@ -1,7 +1,7 @@
 using System.Collections;
 using System.Numerics;
 
-namespace Hemline;
+namespace Hemline.Spare;
 
 [Flags]
 public enum FitMode

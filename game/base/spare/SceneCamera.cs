@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>Keeps its camera before a background, in the distance that its frame asks for.</summary>
 public sealed class SceneCamera : Component

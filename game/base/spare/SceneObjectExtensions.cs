@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 // Nodes, and what lies on them, by the names under which games may also ask for them, odd spellings included.
 

@@ -3,7 +3,7 @@ using System.Net;
 using System.Net.Sockets;
 using System.Text;
 
-namespace Hemline;
+namespace Hemline.Spare;
 
 public sealed record ServerAddress(string ip, int port)
 {

@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>The game's alert, for callers that go by the words on the buttons.</summary>
 public static class SimpleAlertView

@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>Words about a member of an enumeration.</summary>
 [AttributeUsage(AttributeTargets.Field)]

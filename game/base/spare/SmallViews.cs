@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>Ends its own node: for buttons and the events of clips.</summary>
 public sealed class DestroySelf : Component

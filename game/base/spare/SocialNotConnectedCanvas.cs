@@ -1,7 +1,7 @@
 using System.Numerics;
-using static Hemline.MultiPlatformItem;
+using static Hemline.Spare.MultiPlatformItem;
 
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>Says that nobody is signed in. Its panel takes the middle of the screen, however that is held.</summary>
 public sealed class SocialNotConnectedCanvas : Component

@@ -1,6 +1,6 @@
 using System.Collections;
 
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>Shows pictures one after another, and says when the finger of a tapping hand is down.</summary>
 public sealed class SpriteAnimaton : Component

@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>What the commands of the start also offer. All these services are alive by then.</summary>
 public static class StartSequence

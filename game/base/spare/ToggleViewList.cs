@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>A list of which one item is chosen. The choice stays with its item when others are removed.</summary>
 public abstract class SelectionViewList<TItem, TData, TDataId>

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>A place, and how far it is moved.</summary>
 public sealed class TranslatedPosition(Vector3 position, Vector3 translation)

@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>Makes another part blink.</summary>
 public sealed class UIAutoActive : Component

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>Keeps another part spinning about its own axes.</summary>
 public sealed class UIAutoRotate : Component

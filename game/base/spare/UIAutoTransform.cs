@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>Moves, turns and scales a part when it starts. Each of the three begins where the part is, unless its start is forced.</summary>
 public sealed class UIAutoTransform : Component

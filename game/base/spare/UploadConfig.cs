@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>
 /// Sends what the configuration models have loaded to the game server, for a developers' scene. The command of the same name sends what the

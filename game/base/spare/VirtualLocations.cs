@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 // An editor of resources keeps the bundles that it tries out in "virtual" folders, and writes those to be published into an "output" folder. The
 // game reads neither.

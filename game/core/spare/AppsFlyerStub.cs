@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>Takes milestones where no service does, and reports none.</summary>
 public sealed class AppsFlyerStub : IAppsFlyer

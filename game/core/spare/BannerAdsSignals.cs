@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>The banners' signals, for whoever has only the banners at hand.</summary>
 public static class BannerAdsSignals

@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>The way in for a native side that runs a method of the event system by name, and may want its answer at once.</summary>
 public static class EngineSyncDelegate

@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>The lock on a button that a video opens. Its view wires the button to <see cref="Work"/>.</summary>
 public class GameButtonStateControl : KivoLockableStateControl

@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>Stays on another object's place, as far as that lies flat.</summary>
 public sealed class GameStarMoveView : Component

@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>Where tools that pack clothes into bundles look, and how they mark them. The game itself reads none of it.</summary>
 public static class KivoDressSettings

@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>A place in the order of drawing: a named one, and so many steps after it.</summary>
 public sealed class KivoRenderQueue(RenderQueue queue, int offset)

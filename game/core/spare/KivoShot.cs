@@ -1,7 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
 
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>Photographs at any scale, and of figures without their ground.</summary>
 public static class KivoShot

@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>This command is the plainest answer to <see cref="PauseGameMusicSignal"/>: it mutes or unmutes every layer. The game binds a finer one.</summary>
 public sealed class PauseGameMusicCommand(SoundManager soundManager, bool mute) : GameCommand

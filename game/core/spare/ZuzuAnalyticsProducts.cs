@@ -1,6 +1,6 @@
 using Values = System.Collections.Generic.Dictionary<string, object?>;
 
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>The analytics service, too, makes the products of a transaction. The game's own events go to the helper itself.</summary>
 public static class ZuzuAnalyticsProducts

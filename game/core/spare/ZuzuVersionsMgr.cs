@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>These are the services' own switches. All are off without a file in content/config.</summary>
 public sealed class ZuzuInternalSettingsData

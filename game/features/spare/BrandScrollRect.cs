@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>One page of a <see cref="BrandScrollRect"/>.</summary>
 public interface IBrandScrollRect

@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>The flags and names of the languages that have a flag. All others stand under the English one.</summary>
 public static class MBLanguageData

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>The way round, seen from above.</summary>
 public enum RotateType

@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>Members for whoever expects them. They have nothing to do.</summary>
 public static class StillMembers

@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>What reminders would be planned from.</summary>
 public static class GameGLDNotificationCommandExtensions

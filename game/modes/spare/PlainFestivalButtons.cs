@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>
 /// The base of the festival's buttons for a screen without the column of events; no screen holds one at present. Its view is made from

@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>
 /// A brand on a shelf can offer a promotion by itself. The shelf's own scene offers them for its brands

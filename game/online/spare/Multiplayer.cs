@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>Matches in turns would be managed here. This game has none.</summary>
 public sealed class TurnedBasedMatchManager;

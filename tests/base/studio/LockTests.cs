@@ -1,4 +1,5 @@
-using LabelState = Hemline.KivoLockableStateControl.LabelState;
+using Hemline.Spare;
+using LabelState = Hemline.Spare.KivoLockableStateControl.LabelState;
 
 namespace Tests;
 

@@ -1,3 +1,5 @@
+using Hemline.Spare;
+
 namespace Tests;
 
 /// <summary>Popups, buttons and the bubble in the running game.</summary>

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Stored;
+using Hemline.Spare;
 using Newtonsoft.Json.Linq;
 using SkiaSharp;
 

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>Puts make-up on a face by touch. Each paint layer has one executor, which all categories of that layer share.</summary>
 public class KivoMakeupControl : GameView

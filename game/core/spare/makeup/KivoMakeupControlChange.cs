@@ -1,4 +1,4 @@
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>A touch swaps the layer's texture for the item's.</summary>
 public sealed class KivoMakeupControlChange : KivoMakeupControlExecutorBase

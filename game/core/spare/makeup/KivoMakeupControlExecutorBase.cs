@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>Puts make-up on one texture of one mesh, where a finger touches that mesh as it is posed now.</summary>
 public abstract class KivoMakeupControlExecutorBase

@@ -1,7 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
 
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>A brush lays the item's pattern down under the finger.</summary>
 public class KivoMakeupControlPaint : KivoMakeupControlExecutorBase

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>A finger that puts make-up on has reached this point of the screen.</summary>
 public sealed class KivoMakeupPaintSignal : Signal<Vector2, KivoMakeupCategory>;

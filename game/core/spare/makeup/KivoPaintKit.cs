@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Hemline;
+namespace Hemline.Spare;
 
 /// <summary>Paints straight into the texture, without layers. Only the eraser makes a pixel clearer than it was.</summary>
 public sealed class KivoPaintKit : PaintKitBase

@@ -1,5 +1,3 @@
-using System.Text.RegularExpressions;
-
 namespace Hemline;
 
 /// <summary>A record in base64, as messages carry it.</summary>
