@@ -1,9 +1,10 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Engine;
 
 /// <summary>Shows the meshes of a baked file, or one made in code. The nearest <see cref="Bones"/> above move them.</summary>
-public sealed class Model : Component
+public sealed class Model : Component, ITinted
 {
     List<ModelPart> parts = [];
     string mesh = "";
@@ -78,6 +79,18 @@ public sealed class Model : Component
             if (value is not null)
                 foreach (var part in parts)
                     part.Material = value;
+        }
+    }
+
+    /// <summary>The first part's own colour. Setting it gives all parts the same one.</summary>
+    SKColor ITinted.Tint
+    {
+        get => Material?.Colour ?? SKColors.White;
+        set
+        {
+            foreach (var part in parts)
+                part.Material.Colour = value;
+            Changed();
         }
     }
 

@@ -46,6 +46,7 @@ public abstract class TweenPulse : TweenLoop
     protected abstract void Change(float seconds);
 }
 
+/// <summary>Changes the colour of a picture or a model.</summary>
 public sealed class TweenAlpha : TweenPulse
 {
     public SKColor m_StartColor = SKColors.White;
@@ -64,6 +65,12 @@ public sealed class TweenScale : TweenPulse
 {
     public Vector3 StartScale = Vector3.One;
     public Vector3 EndScale = Vector3.One;
+
+    protected override IEnumerator Loop()
+    {
+        Reset(); // it waits in its first size
+        return base.Loop();
+    }
 
     protected override void Change(float seconds) => Tween.Scale(Node, EndScale, seconds);
 

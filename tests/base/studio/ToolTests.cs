@@ -48,6 +48,13 @@ public sealed class ToolTests : IDisposable
         var doll = New().Add<Animator>();
         doll.Controller = "MannequinAnimator";
         KVPosition.Set_Y(eye.Node, 4);
+        var ghost = New().Add<Model>();
+        ghost.Add(new("ghost", [], []) { Material = "cloth" });
+        ghost.Node.Add<TweenAlpha>();
+        var seed = New();
+        var growth = seed.Add<TweenScale>();
+        (growth.StartScale, growth.m_delaytime) = (Vector3.Zero, 1);
+        ghost.Node.Active = seed.Active = true;
         var pause = new KVWait(.5f);
         bool waits = pause.MoveNext();
         Wait(.6);
@@ -75,6 +82,8 @@ public sealed class ToolTests : IDisposable
             ),
             ((true, false), (waits, pause.MoveNext())),
             ((Layers)5, new KivoOptionalLayerMaskProperty(5).Value),
+            (SKColors.White.WithAlpha(0), ghost.Material!.Colour),
+            (Vector3.Zero, seed.Scale),
             (true, GameApplication.LoadFrameworkResource("Orvell_Application") is Plan),
             (true, GameApplication.LoadFrameworkResource("Config/logger") is string),
         ];
