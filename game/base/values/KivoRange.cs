@@ -29,4 +29,9 @@ public sealed class KivoFloatRange(float from, float to) : KivoRange<float>(from
 
 public sealed class KivoColorRange(SKColor from, SKColor to) : KivoRange<SKColor>(from, to);
 
-public sealed class KivoVector3Range(Vector3 from, Vector3 to) : KivoRange<Vector3>(from, to);
+public sealed class KivoVector3Range(Vector3 from, Vector3 to) : KivoRange<Vector3>(from, to)
+{
+    /// <summary>For views, which fill what they name.</summary>
+    KivoVector3Range()
+        : this(Vector3.One, Vector3.One) { }
+}

@@ -3,6 +3,10 @@ namespace Hemline.Spare;
 /// <summary>A place in the order of drawing: a named one, and so many steps after it.</summary>
 public sealed class KivoRenderQueue(RenderQueue queue, int offset)
 {
+    /// <summary>For views, which fill what they name.</summary>
+    KivoRenderQueue()
+        : this(RenderQueue.Transparent, 0) { }
+
     public RenderQueue Queue { get; private set; } = queue;
     public int Offset { get; private set; } = offset;
     public int Value => GetQueueValue(Queue) + Offset;

@@ -82,6 +82,9 @@ public sealed class ToolTests : IDisposable
             ),
             ((true, false), (waits, pause.MoveNext())),
             ((Layers)5, new KivoOptionalLayerMaskProperty(5).Value),
+            // Both are made as views make them.
+            (2455, Json.Read<KivoRenderQueue>("{'Queue':2450,'Offset':5}")!.Value),
+            (Vector3.One, Json.Read<KivoVector3Range>("{}")!.From),
             (SKColors.White.WithAlpha(0), ghost.Material!.Colour),
             (Vector3.Zero, seed.Scale),
             (true, GameApplication.LoadFrameworkResource("Orvell_Application") is Plan),
