@@ -171,6 +171,7 @@ public sealed class GameDBTests : IDisposable
     [InlineData("edited", null, 7, 1)]
     [InlineData("older copy", null, 250, 1)]
     [InlineData("reset", null, 0, 0)]
+    [InlineData("no row", null, 0, 1)]
     [InlineData("record", Recovery.Restored, 250, 1)]
     [InlineData("empty record", Recovery.Restored, 250, 1)]
     [InlineData("header", Recovery.Restored, 250, 1)]
@@ -197,6 +198,8 @@ public sealed class GameDBTests : IDisposable
         }
         if (what == "reset")
             Directory.Delete(Folder, true);
+        if (what == "no row")
+            Run(File, "DELETE FROM state WHERE state_id = 'currencyState'");
         if (what.StartsWith("record"))
             Spoil(File);
         if (what == "empty record")

@@ -17,7 +17,7 @@ public sealed class StateRawData(string id)
     public StateRawData Clone() => new(ID) { RawData = RawData, Sync = Sync };
 }
 
-// These are for developers' tools. The game itself never adds or deletes such rows.
+// These are for developers' tools. The game itself only adds rows that its records lack at the start.
 public sealed partial class GameDB
 {
     /// <summary>Opens the shipped database without any player's rows. It works on a fresh copy, since the baked file must keep its checksum.</summary>

@@ -41,9 +41,11 @@ public sealed partial class GameDB : IGameDB, IDisposable
     )
     {
         this.folder = folder;
-        file = new(folder, shipped, configuration, records ?? []);
+        records = records?.ToList() ?? [];
+        file = new(folder, shipped, configuration, records);
         marks = new(file);
         shared = new(file, WriteRows);
+        AddMissing(records.Select(static r => r.GetStateName()));
     }
 
     /// <summary>False: the player's folder refuses to be written, and the game plays on a copy in memory.</summary>
@@ -105,6 +107,25 @@ public sealed partial class GameDB : IGameDB, IDisposable
     public void Dispose() => Terminate();
 
     // ---- state
+
+    /// <summary>
+    /// A save fills only a row that is there. A record that has lost its own, or that came later than the career, begins anew: neither is damage.
+    /// </summary>
+    void AddMissing(IEnumerable<string> records)
+    {
+        string[] missing = [.. records.Except(file.Texts("SELECT state_id FROM state"))];
+        if (missing is [])
+            return;
+        Log.Warning($"GameDB: no row for {string.Join(", ", missing)}: begins anew");
+        file.Write(() =>
+            missing.Sum(name =>
+                file.Changed(
+                    "INSERT OR IGNORE INTO state (state_id, state_data) VALUES ($1, '{}')",
+                    name
+                )
+            )
+        );
+    }
 
     public T? LoadState<T>(T? into = null)
         where T : class, IStateData, new()
