@@ -1,9 +1,16 @@
 namespace Hemline.Spare;
 
-/// <summary>Makes settings for the editor of a game's resources. The game itself only reads them, so nothing is written.</summary>
+/// <summary>
+/// Stands in for an editor that makes and saves a game's settings. The game itself only reads them, and developers write them by hand: what is
+/// asked here writes nothing, and says so in the log.
+/// </summary>
 public static class DataAssetUtility
 {
-    public static void CreateAsset<T>(string fileName) { }
+    /// <summary>Makes no file.</summary>
+    public static void CreateAsset<T>(string fileName) => Refuse(fileName);
+
+    internal static void Refuse(string name) =>
+        Log.Warning($"the settings {name} are not written: change content/config/{name}.json");
 }
 
 public static class HelmSettingsDataExtensions
@@ -15,7 +22,8 @@ public static class HelmSettingsDataExtensions
         public static string GAME_SPECIFIC_RES =>
             HelmSettingsData.GAME_SPECIFIC_PATH + "/Resources";
 
-        public void Save() { }
+        /// <summary>Saves nothing: changes hold for this run.</summary>
+        public void Save() => DataAssetUtility.Refuse(nameof(HelmSettingsData));
     }
 }
 
@@ -26,6 +34,7 @@ public static class KivoDebugSettingsDataExtensions
         /// <summary>A build for developers may be told by this symbol. Here the switches count in developer runs, whatever the build.</summary>
         public static string GLOBAL_SCRIPTING_SYMBOL => "KIVO_DEBUG";
 
-        public void Save() { }
+        /// <summary>Saves nothing: changes hold for this run.</summary>
+        public void Save() => DataAssetUtility.Refuse(nameof(KivoDebugSettingsData));
     }
 }
