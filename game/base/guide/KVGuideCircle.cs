@@ -29,16 +29,11 @@ public sealed class KVGuideCircle : Component
 
     public bool ArrowEnable { get; private set; } = true;
 
-    /// <summary>A wish of whoever made the circle. It is kept for him; the circle shows either way.</summary>
-    public bool CircleEnable { get; private set; } = true;
-
     Vector3 tipPos;
     GuideArrowType arrowType;
     Routine? circleRoutine;
 
     public void SetArrowEnable(bool enable) => ArrowEnable = enable;
-
-    public void SetCircleEnable(bool enable) => CircleEnable = enable;
 
     public void SetTipPosition(Vector3 place, GuideArrowType side = GuideArrowType.Up) =>
         (tipPos, arrowType) = (place, side);

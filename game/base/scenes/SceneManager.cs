@@ -19,7 +19,6 @@ public sealed class SceneManager : FrameService, ISceneManager
 {
     static readonly ModuleLog log = new(LoggerModules.SceneManager);
     readonly List<ITask> loadActions = [];
-    ISceneLoaderTask? pending;
 
     /// <summary>View of the effect that covers every switch; none when empty.</summary>
     public string defaultSceneTransition = "";
@@ -34,10 +33,6 @@ public sealed class SceneManager : FrameService, ISceneManager
     /// <summary>Off: preload actions run to their end at once, without waiting for anything.</summary>
     public bool asyncPreloading = true;
 
-    /// <summary>For whoever starts an <see cref="AdditiveSceneLoaderTask"/>: the share of the load after which it may show, and the seconds that it still waits.</summary>
-    public float additiveLoaderWatermark = .9f,
-        additiveLoaderDelay = 1;
-
     public event Action<string> SceneRequested = static _ => { };
 #pragma warning disable CS0067 // each loader tells of its own start
     public event Action<string> SceneLoadStarted = static _ => { };
@@ -47,15 +42,11 @@ public sealed class SceneManager : FrameService, ISceneManager
     public event Action<string> TransitionOutEnded = static _ => { };
     public event Action<string> TransitionInStarted = static _ => { };
     public event Action<string> TransitionInEnded = static _ => { };
-    public string? PendingLoad => pending?.SceneName;
+    public string? PendingLoad => Pending?.SceneName;
     public IReadOnlyCollection<ITask> LoadActions => loadActions;
 
     /// <summary>The newest switch that is not over.</summary>
-    public ISceneLoaderTask? PendingLoadTask
-    {
-        get => pending;
-        set => pending = value;
-    }
+    internal ISceneLoaderTask? Pending { get; set; }
 
     public void QueueLoadAction(ITask task) => loadActions.Add(task);
 
@@ -106,16 +97,16 @@ public sealed class SceneManager : FrameService, ISceneManager
     internal bool Take(ISceneLoaderTask task, out IEnumerator? earlier)
     {
         earlier = null;
-        if (pending?.SceneName == task.SceneName)
+        if (Pending?.SceneName == task.SceneName)
         {
             log.Notice(
                 $"{task.Name}: pending request for the same scene ({task.SceneName}); ending operation"
             );
             return false;
         }
-        if (pending is not null)
-            earlier = Await(pending, task.Name);
-        pending = task;
+        if (Pending is not null)
+            earlier = Await(Pending, task.Name);
+        Pending = task;
         return true;
     }
 
@@ -128,10 +119,10 @@ public sealed class SceneManager : FrameService, ISceneManager
 
     internal void Leave(ISceneLoaderTask task)
     {
-        if (pending != task)
+        if (Pending != task)
             return;
         log.Debug($"resetting pending load from {task.Name} to null");
-        pending = null;
+        Pending = null;
     }
 
     /// <summary>The effect joins the old scene's exits and outlives it.</summary>
