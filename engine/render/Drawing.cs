@@ -15,9 +15,6 @@ enum Share
 /// <summary>Everything that one camera sees, in the order in which it is drawn.</summary>
 sealed class Drawing
 {
-    static readonly Comparison<Entry> byOrder = static (a, b) =>
-        a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Number.CompareTo(b.Number);
-
     /// <summary>How far a figure reaches from its own place, in metres.</summary>
     const float Tallest = 3;
 
@@ -27,8 +24,12 @@ sealed class Drawing
     readonly List<Entry> entries = [];
     readonly Vector4[] rows = new Vector4[ShaderProgram.MaxBones * 3];
 
+    /// <param name="Lies">It hides nothing, so whatever solid is drawn after it covers it, even from behind.</param>
     /// <param name="Where">The pixels that its model covers.</param>
-    record struct Entry(int Order, int Number, Model Model, ModelPart Part, Area Where);
+    record struct Entry(int Order, bool Lies, int Number, Model Model, ModelPart Part, Area Where);
+
+    /// <summary>The model of each part, the first to draw first.</summary>
+    public IEnumerable<Model> Models => entries.Select(static entry => entry.Model);
 
     /// <summary>While nobody sees the picture: the time stamp after which the rest of it is left out.</summary>
     public static long Deadline { get; set; } = long.MaxValue;
@@ -42,10 +43,12 @@ sealed class Drawing
     public static void EndIn(double ms) =>
         Deadline = Stopwatch.GetTimestamp() + (long)(ms * Stopwatch.Frequency / 1000);
 
-    public void Collect(Camera camera, Share share, Sheet sheet)
+    public void Collect(Camera camera, Share share, Sheet sheet) =>
+        Collect(camera, share, Window(camera, sheet));
+
+    public void Collect(Camera camera, Share share, Area window)
     {
         entries.Clear();
-        var window = Window(camera, sheet);
         var view = ViewOf(camera);
         foreach (var model in Scenery.Of(camera.World).Models)
         {
@@ -63,10 +66,21 @@ sealed class Drawing
                 var material = part.SharedMaterial;
                 int order =
                     material.Order >= 0 ? material.Order : MaterialKind.Of(material.Kind).Order;
-                entries.Add(new(order, entries.Count, model, part, where));
+                entries.Add(new(order, material.KeepsDepth, entries.Count, model, part, where));
             }
         }
-        entries.Sort(byOrder);
+        entries.Sort(InOrder);
+    }
+
+    /// <summary>When a model came or was last switched on must not show: what lies on others comes after them, and in the order of the tree.</summary>
+    static int InOrder(Entry a, Entry b)
+    {
+        int way = a.Order.CompareTo(b.Order);
+        if (way == 0)
+            way = a.Lies.CompareTo(b.Lies);
+        if (way == 0 && a.Lies)
+            way = a.Model.Node.CompareInTree(b.Model.Node);
+        return way != 0 ? way : a.Number.CompareTo(b.Number);
     }
 
     /// <summary>What was drawn last would stay in memory until the next drawing.</summary>

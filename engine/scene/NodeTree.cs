@@ -70,6 +70,21 @@ public sealed partial class Node
         return false;
     }
 
+    /// <summary>Below zero when a walk through the tree comes here before it comes to the other node.</summary>
+    internal int CompareInTree(Node other)
+    {
+        if (other.IsBelow(this))
+            return ReferenceEquals(this, other) ? 0 : -1;
+        if (IsBelow(other))
+            return 1;
+        var (mine, its) = (this, other);
+        while (!other.IsBelow(mine.Parent!))
+            mine = mine.Parent!;
+        while (!ReferenceEquals(its.Parent, mine.Parent))
+            its = its.Parent!;
+        return mine.Index - its.Index;
+    }
+
     /// <summary>The node becomes the last child of another one.</summary>
     public void MoveTo(Node parent, Keep keep = Keep.Local)
     {

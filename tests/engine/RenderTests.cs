@@ -52,6 +52,21 @@ public class RenderTests
     }
 
     [Fact]
+    public void What_lies_on_others_is_drawn_after_them_whichever_came_last()
+    {
+        var camera = At(default).Add<Camera>();
+        var backdrop = At(new(0, 0, 4)).Add<Plate>().Node;
+        var lamp = At(new(0, 0, 3)).Add<Plate>().Node;
+        var wall = At(new(0, 0, 5));
+        wall.Add<Model>().Add(new("wall", new Vertex[3], [0, 1, 2]));
+        backdrop.Active = false;
+        backdrop.Active = true;
+        var drawing = new Drawing();
+        drawing.Collect(camera, Share.All, new Area(0, 0, 300, 200));
+        Assert.Equal([wall, backdrop, lamp], drawing.Models.Select(model => model.Node));
+    }
+
+    [Fact]
     public void A_camera_without_graphics_still_has_a_picture()
     {
         var camera = At(default).Add<Camera>();
