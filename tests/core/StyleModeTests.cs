@@ -3,7 +3,7 @@ using static Hemline.CatalogsColorID;
 
 namespace Tests;
 
-/// <summary>The tables of the two games against the clock, and the score sheet's bar.</summary>
+/// <summary>The tables of the two games against the clock, their cards, and the score sheet's bar.</summary>
 public sealed class StyleModeTests
 {
     static readonly CatalogsColorID[][] alike =
@@ -40,6 +40,24 @@ public sealed class StyleModeTests
             GLDSync.QuickStyleClothes.data,
             rail => Assert.InRange(rail.ItemIds.Count, 12, 24)
         );
+    }
+
+    [Fact]
+    public void A_card_that_turns_does_not_answer_a_tap_with_a_sound()
+    {
+        using var run = new Run().Boot();
+        var card = FlipCard.Create("Prefab_PickStyleItem", run.Host.World.Root);
+        bool Sounds()
+        {
+            card.OnPointerDown(new());
+            card.OnPointerClick(new());
+            string sound = "Sounds/" + KivoAudio.NameOf(KivoAudioID.Button_Click_01);
+            return run.Get<SoundManager>().IsClipPlaying(sound, SoundLayer.Main);
+        }
+        card.StartRoutine(card.PlayTurnAnimation());
+        Assert.False(Sounds());
+        run.Until(() => card.handleClick);
+        Assert.True(Sounds());
     }
 
     [Theory]
