@@ -115,5 +115,9 @@ public sealed class CovershootData
     /// <summary>0 until a hand has shown the player her first shoot.</summary>
     public static int GetCoverShootGuideStep() => Settings.GetInt(GuideStep, 0);
 
-    public static void SetCoverShootGuideStep(int step) => Settings.Set(GuideStep, step);
+    public static void SetCoverShootGuideStep(int step)
+    {
+        Settings.Set(GuideStep, step);
+        Settings.Save();
+    }
 }
