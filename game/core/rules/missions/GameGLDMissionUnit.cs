@@ -232,13 +232,16 @@ public sealed partial class GameGLDMissionUnit : GameGLDControlUnitBase
         CheckLevelup();
     }
 
+    /// <summary>A client's shoot is over: the next start owes no likes for it. The caller saves.</summary>
+    public void EndShoot() => Data.ShootMissionID = "";
+
     /// <summary>The game ended before a client's photo was posted. Her shoot does not come again, but its likes do.</summary>
     void PayLostShoot()
     {
         if (Data.ShootMissionID == "")
             return;
         int likes = GetMissionConfigBean(Data.ShootMissionID)?.eventLikes ?? 0;
-        Data.ShootMissionID = "";
+        EndShoot();
         Owner.RoleProfileUnit.IncreaseMainRoleLikesAmount(likes, save: true);
     }
 

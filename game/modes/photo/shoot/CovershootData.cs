@@ -87,7 +87,7 @@ public sealed class CovershootData
         if (isPosted)
             return;
         isPosted = true;
-        GameGLDControl.Instance!.gldStateModel.MissionData.ShootMissionID = "";
+        GameGLDControl.Instance!.MissionUnit.EndShoot();
         KivoRoot.GetInstance<MBFansAddSingal>()!.Dispatch(expPoint);
     }
 

@@ -193,10 +193,13 @@ public sealed class GameCovershootSceneManager : GameGenericSceneBase
     /// <summary>Her shoot does not come again: the likes of its photo and the contest after it are lost.</summary>
     protected override void OnBackButtonClick()
     {
-        if (!GlobalData.onlyContest && !SecondPress.Confirms("shoot_leave"))
-            return;
-        GLDControl.gldStateModel.MissionData.ShootMissionID = "";
-        GLDControl.SaveState();
+        if (!GlobalData.onlyContest)
+        {
+            if (!SecondPress.Confirms("shoot_leave"))
+                return;
+            GLDControl.MissionUnit.EndShoot();
+            GLDControl.SaveState();
+        }
         base.OnBackButtonClick();
     }
 
