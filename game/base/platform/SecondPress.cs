@@ -23,3 +23,10 @@ public static class SecondPress
         return false;
     }
 }
+
+/// <summary>A screen on which the player may lose something by leaving. Whatever leads away from above it asks here, as its own cross does.</summary>
+public interface IStake
+{
+    /// <summary>False when she stays: she has been told what leaving costs.</summary>
+    bool ConfirmsLeaving();
+}

@@ -23,10 +23,7 @@ public sealed class CatalogsSceneManager : GameGenericSceneBase
             return;
         CatalogsData.isDoubleDate = mission.State != MissionState.Accepted;
         if (!CatalogsData.isDoubleDate)
-        {
-            mission.CleanDemandBeans(true);
-            GLDControl.SaveState();
-        }
+            new OrderTill(GLDControl).Abandon(new(mission, IsDress: true)); // whatever an earlier visit has left here
         // Built behind the cover, so that the figure stands there when it opens.
         screen = KivoLoad.Instantiate<DressUpScreen>(
             CatalogsData.isDoubleDate ? DoubleDateScreen : OrderScreen,

@@ -1,16 +1,21 @@
 namespace Hemline;
 
-/// <summary>The way from an opened pack to where vouchers are spent.</summary>
+/// <summary>The way to where vouchers are spent, for whatever lies over another screen.</summary>
 public static class CollectionsDoor
 {
     /// <summary>The name of all packs of vouchers in analytics.</summary>
     public const string Place = "collectionsPopUp";
 
-    public static void Enter()
+    /// <summary>False when the player stays, since the screen below asks first whether she gives up what she has there.</summary>
+    public static bool Enter()
     {
         if (GameGlobalData.Instance?.CurSceneID == KivoSceneID.Collection)
-            return;
+            return true;
+        if (Host.Current.World.First<IStake>()?.ConfirmsLeaving() == false)
+            return false;
         DDNAView.SceneEnterSource = Place;
-        KivoMainController.EnterScene(KivoSceneID.Collection);
+        KivoRoot.GetInstance<JumpToAnotherSceneSignal>()?.Dispatch(KivoSceneID.Collection);
+        KivoMainController.EnterScene(KivoSceneID.Collection); // a screen that had to tidy up has left by now
+        return true;
     }
 }

@@ -104,8 +104,8 @@ public sealed class GiftVoucherIconEffect : PackEffect
     public void OnPlayBtnClick()
     {
         DDNA.Click("Play", CollectionsDoor.Place);
-        CollectionsDoor.Enter();
-        Finish();
+        if (CollectionsDoor.Enter())
+            Finish();
     }
 
     protected override void OnBack()

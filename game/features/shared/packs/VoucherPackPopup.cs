@@ -66,7 +66,7 @@ public sealed class VoucherPackPopup : GameGenericPopupBase
         VoucherItem.Deal(cards, brands, revealBtn, ShowPlay);
         cards.Tapped = () => OnButtonClickWithButtonName(Open);
         voucherBar.ShowOriginVoucher(VoucherBarView.Total - brands.Count);
-        StartRoutine(GameDebugAutoMission.PressOn(GoOn));
+        StartRoutine(GameDebugAutoMission.PressOn(() => OnBackButtonPress()));
     }
 
     protected override void OnButtonClickWithButtonName(string buttonName)
@@ -82,8 +82,8 @@ public sealed class VoucherPackPopup : GameGenericPopupBase
                     StartRoutine(RevealAll());
                 break;
             case Play:
-                CloseBtnClick();
-                CollectionsDoor.Enter();
+                if (CollectionsDoor.Enter())
+                    CloseBtnClick();
                 break;
             default:
                 return;
@@ -91,23 +91,14 @@ public sealed class VoucherPackPopup : GameGenericPopupBase
         DDNA.Click(buttonName, CollectionsDoor.Place);
     }
 
+    /// <summary>The key goes on through the pack, and stays in the scene over which it was bought.</summary>
     protected override bool OnBackButtonPress()
-    {
-        OnButtonClickWithButtonName(
-            isPlayShown ? Play
-            : cards.IsEmptied ? Reveal
-            : Open
-        );
-        return true;
-    }
-
-    /// <summary>A game that plays itself has nothing to do in the collections.</summary>
-    void GoOn()
     {
         if (isPlayShown)
             CloseBtnClick();
         else
-            OnBackButtonPress();
+            OnButtonClickWithButtonName(cards.IsEmptied ? Reveal : Open);
+        return true;
     }
 
     void OnAllOut()

@@ -6,7 +6,7 @@ namespace Hemline;
 /// A venue. After her order a client poses here, one photo is posted for likes, and the contest follows. From the home screen's button
 /// the scene holds the contest alone.
 /// </summary>
-public sealed class GameCovershootSceneManager : GameGenericSceneBase
+public sealed class GameCovershootSceneManager : GameGenericSceneBase, IStake
 {
     const float LatestOpening = 14.8f,
         BarSeconds = .4f,
@@ -190,17 +190,22 @@ public sealed class GameCovershootSceneManager : GameGenericSceneBase
     /// <summary>Without her, the shade that the venue keeps for her feet would lie there alone.</summary>
     void HideShade() => venue?.FirstBelow<Blob>()?.Node.Active = false;
 
-    /// <summary>Her shoot does not come again: the likes of its photo and the contest after it are lost.</summary>
     protected override void OnBackButtonClick()
     {
-        if (!GlobalData.onlyContest)
-        {
-            if (!SecondPress.Confirms("shoot_leave"))
-                return;
-            GLDControl.MissionUnit.EndShoot();
-            GLDControl.SaveState();
-        }
-        base.OnBackButtonClick();
+        if (ConfirmsLeaving())
+            base.OnBackButtonClick();
+    }
+
+    /// <summary>Her shoot does not come again: the likes of its photo and the contest after it are lost.</summary>
+    public bool ConfirmsLeaving()
+    {
+        if (GlobalData.onlyContest)
+            return true;
+        if (!SecondPress.Confirms("shoot_leave"))
+            return false;
+        GLDControl.MissionUnit.EndShoot();
+        GLDControl.SaveState();
+        return true;
     }
 
     void ReportExit()

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Hemline;
 
 /// <summary>The view of one round: it shows the nine bags, takes the price, shuffles them, and lets the player collect or leave.</summary>
-public sealed partial class BagMinigameControl : BackButtonView
+public sealed partial class BagMinigameControl : BackButtonView, IStake
 {
     enum MainButtonState
     {
@@ -258,11 +258,15 @@ public sealed partial class BagMinigameControl : BackButtonView
     /// <summary>The round is given up; its ticket and its layout stay spent.</summary>
     void OnCloseClick()
     {
-        if (!isBackBtnEnable || BagMinigameData.IsFullReward)
-            return;
-        if (isPaid && !SecondPress.Confirms("bags_leave"))
+        if (!isBackBtnEnable || BagMinigameData.IsFullReward || !ConfirmsLeaving())
             return;
         Node.Destroy();
         KivoMainController.EnterScene(KivoSceneID.CoverPage);
     }
+
+    /// <summary>Nothing is lost before the ticket is paid, nor once the prizes are hers.</summary>
+    public bool ConfirmsLeaving() =>
+        !isPaid
+        || BagMinigameData is { IsFullReward: true } or { IsEarlyReward: true }
+        || SecondPress.Confirms("bags_leave");
 }
