@@ -13,6 +13,9 @@ public abstract class OfferPopup : GameGenericPopupBase
     [Inject]
     protected GameGlobalData GlobalData = null!;
 
+    [Inject]
+    StorePurchaseSuccessSignal soldSignal = null!;
+
     float autoTime;
 
     /// <summary>The offer is taken; it cannot be taken again.</summary>
@@ -20,6 +23,15 @@ public abstract class OfferPopup : GameGenericPopupBase
 
     /// <summary>A game that plays itself has nothing to do here.</summary>
     protected virtual bool ClosesByItself => true;
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        Listen(soldSignal, _ => ShowOffer());
+    }
+
+    /// <summary>Shows what can be had now. The store may open above any offer and sells much the same, so each of its sales calls this.</summary>
+    protected virtual void ShowOffer() { }
 
     protected override void OnUpdate()
     {

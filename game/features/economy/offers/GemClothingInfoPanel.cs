@@ -100,11 +100,23 @@ public sealed class GemClothingInfoPanel : OfferPopup
         festivalBar.Active = isFestive;
         btnUnlock.Icon = ResourceManager.Load<Picture>(isFestive ? "reel" : "gem");
         btnUnlock.Price = Figures.Plain(item.unlockGem);
+        ShowOffer();
+        if (!GLDControl.FirstFlowUnit.IsClothingUnlockOver)
+            StartRoutine(PointAtButton());
+    }
+
+    /// <summary>A pack may have brought the piece itself, or the last voucher for it.</summary>
+    protected override void ShowOffer()
+    {
+        if (!m_IsBuyed && GLDControl.BrandUnit.isRewardedDress(item.id))
+        {
+            PurchaseAction?.Invoke();
+            CloseBtnClick();
+            return;
+        }
         btnCollection.Active = GLDControl.CollectionUnit.GetNeedVoucherCount(item.BrandID) < 1;
         btnUnlock.Node.Active = !btnCollection.Active;
         text.Text = btnCollection.Active ? "store_piece_vouchers" : "store_piece_text";
-        if (!GLDControl.FirstFlowUnit.IsClothingUnlockOver)
-            StartRoutine(PointAtButton());
     }
 
     /// <summary>The hand comes once in a career.</summary>

@@ -10,9 +10,6 @@ public sealed class StoreBrandVoucher : OfferPopup
 
     static StoreBrandVoucher? instance;
 
-    [Inject]
-    StorePurchaseSuccessSignal soldSignal = null!;
-
     [Bind]
     List<StoreBrandVoucherItem> rows = [];
 
@@ -41,21 +38,14 @@ public sealed class StoreBrandVoucher : OfferPopup
         return instance;
     }
 
-    /// <summary>The main store, which may open above this one, sells vouchers too.</summary>
-    protected override void AddListeners()
-    {
-        base.AddListeners();
-        Listen(soldSignal, _ => InitData());
-    }
-
     protected override void Start()
     {
         base.Start();
-        InitData();
+        ShowOffer();
         StoreReport.Entered();
     }
 
-    void InitData()
+    protected override void ShowOffer()
     {
         var offers = CatalogsDataExtension.IsCurFestivalCollection(brand)
             ? GameGLDConfig.VOUCHER_BRAND_STORE_CUR_FESTIVAL
@@ -83,7 +73,7 @@ public sealed class StoreBrandVoucher : OfferPopup
         if (row.IsForFestivalCurrency)
             CloseBtnClick();
         else if (!row.Completes)
-            InitData();
+            ShowOffer();
         else
         {
             rows.ForEach(static each => each.SetItemUnable());

@@ -5,9 +5,6 @@ public sealed class ColoringPopup : ColoringEventPopup
 {
     const float FadeSeconds = .5f;
 
-    [Inject]
-    StorePurchaseSuccessSignal soldSignal = null!;
-
     [Bind]
     Label title = null!,
         progressText = null!;
@@ -48,13 +45,6 @@ public sealed class ColoringPopup : ColoringEventPopup
             closed?.Invoke();
     }
 
-    /// <summary>The store, which may open above the board, sells vouchers too.</summary>
-    protected override void AddListeners()
-    {
-        base.AddListeners();
-        Listen(soldSignal, _ => ShowPrizes());
-    }
-
     protected override void Start()
     {
         base.Start();
@@ -66,7 +56,7 @@ public sealed class ColoringPopup : ColoringEventPopup
         till = new(GLDControl, coloring);
         title.Value = Language.Get(coloring.ConfigBean?.MissionName);
         ShowProgress();
-        ShowPrizes();
+        ShowOffer();
         progressBar.Amount = till.Progress;
         var pictures = coloring.CurColoringPictureBeans.Where(picture =>
             picture.ConfigBean is not null
@@ -93,7 +83,7 @@ public sealed class ColoringPopup : ColoringEventPopup
         KivoSprite.SetSprite(progressIcon, till.CardSprite);
     }
 
-    void ShowPrizes()
+    protected override void ShowOffer()
     {
         m_Items.ForEach(static item => item.RefreshRewardData());
         finalVouchers.Active = ColoringTill.FinalReward() is VoucherPrize;
@@ -169,7 +159,7 @@ public sealed class ColoringPopup : ColoringEventPopup
     {
         if (!isClosed)
         {
-            ShowPrizes();
+            ShowOffer();
             ShowProgress();
             Tween.Fill(progressBar, till.Progress, FadeSeconds);
         }
