@@ -58,6 +58,14 @@ public sealed class ColoringBuyPencilPopup : OfferPopup
         );
     }
 
+    /// <summary>Once the event is over, pencils open no picture.</summary>
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (IsRegistered && !GLDControl.ColoringUnit.IsWithInColoring())
+            CloseBtnClick();
+    }
+
     void OnFree()
     {
         GLDControl.ColoringUnit.IsClickFreeBtn = true;
