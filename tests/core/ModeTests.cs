@@ -247,7 +247,7 @@ public sealed class ModeTests : IDisposable
         shows.FinishMission(save: false);
         colouring.AcceptBean(colouring.CreateColoringBean()!, save: false);
         tours.AcceptBean(tours.CreateFashionTourBean()!, save: false);
-        wheel.SpendDailySpin(isFrenzy: true);
+        wheel.SpendDailySpin(career.Now, isFrenzy: true);
         foreach (var id in Enum.GetValues<GameGLDTimerID>())
             timers.StartTimer(id, save: false);
         foreach (var job in tours.CurBean!.CurFashionTourSubBeans)

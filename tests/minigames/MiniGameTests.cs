@@ -50,7 +50,7 @@ public sealed class MiniGameTests : IDisposable
     {
         var day = new WheelDay(game);
         At(new(2020, 5, 26, 23, 30, 0));
-        day.SpendDailySpin(isFrenzy: true);
+        day.SpendDailySpin(GameGlobalData.Now, isFrenzy: true);
         Assert.Equal(TimeSpan.FromMinutes(30), day.UntilFrenzySpin);
     }
 
@@ -63,7 +63,7 @@ public sealed class MiniGameTests : IDisposable
     )
     {
         var day = new WheelDay(game);
-        day.SpendDailySpin(isFrenzy: false);
+        day.SpendDailySpin(GameGlobalData.Now, isFrenzy: false);
         day.Data.SpinWheelState = WheelDay.DailyReady;
         day.Data.DailySpinPremiumCount = goldenSpins;
         day.ResetSpinWheelState();

@@ -47,15 +47,16 @@ public sealed class WheelDay(GameGLDControl game)
         );
 
     /// <summary>Notes that a daily spin was paid. The caller saves.</summary>
-    public void SpendDailySpin(bool isFrenzy)
+    /// <param name="begun">When the wheel was turned: its day's spin is spent, though the wheel may stop after midnight.</param>
+    public void SpendDailySpin(DateTime begun, bool isFrenzy)
     {
         if (isFrenzy)
         {
-            Data.DailySpinPlayTime = GameGlobalData.Now.Ticks;
+            Data.DailySpinPlayTime = begun.Ticks;
             Data.DailyActivitySpinCount = 0;
         }
         Data.SpinWheelState = StateAfterDailySpin;
-        Data.NextDailySpinTime = GameGlobalData.Now.Date.AddDays(1).Ticks;
+        Data.NextDailySpinTime = begun.Date.AddDays(1).Ticks;
         Data.DailySpinRewardIndex = NoSlot;
     }
 

@@ -6,6 +6,7 @@ public sealed class GameSpinWheelPopupControl : GameWheelBasePopup
     const float HandOverSeconds = .683f,
         HostessSeconds = 1;
 
+    DateTime begun;
     bool isLeaving;
 
     protected override DDNASceneName WheelName => DDNASceneName.wheel_daily;
@@ -36,12 +37,14 @@ public sealed class GameSpinWheelPopupControl : GameWheelBasePopup
 
     protected override bool BeginSpin()
     {
+        begun = GameGlobalData.Now;
         Day.Data.IsCanPremiumSPin = true;
         GLDControl.SaveState2();
         return true;
     }
 
-    protected override void SpendSpin() => Day.SpendDailySpin(ActivityControl.IsWheelActivity);
+    protected override void SpendSpin() =>
+        Day.SpendDailySpin(begun, ActivityControl.IsWheelActivity);
 
     public override void CloseBtnClick()
     {
