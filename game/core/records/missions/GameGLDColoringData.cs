@@ -9,4 +9,7 @@ public sealed class GameGLDColoringData
     public long LastStartTime;
     public List<long> SubMissionFreshTime = [0, 0, 0];
     public ColoringBean? CurBean;
+
+    /// <summary>The event that ended last, as it was. It goes on when the clock turns out to have been ahead.</summary>
+    public ColoringBean? EndedBean;
 }

@@ -77,6 +77,8 @@ public sealed class GameGLDColoringUnit : LongEventUnit<ColoringBean>
         if (CurBean is not null)
             return;
         CurBean = bean;
+        Data.EndedBean = null;
+        Data.SubMissionFreshTime = [0, 0, 0];
         foreach (var difficulty in difficulties)
             CreateColoringPictureBean(difficulty);
         bean.FinishColoringCount = 0;
@@ -202,11 +204,24 @@ public sealed class GameGLDColoringUnit : LongEventUnit<ColoringBean>
             picture is { State: ColoringPictureState.Finish, ConfigBean: not null }
         ) == true;
 
-    /// <summary>Ends an event whose days are over, but not before its finished pictures are paid.</summary>
+    /// <summary>
+    /// Ends an event whose days are over, but not before its finished pictures are paid. Like the festival it keeps its days, whatever the clock
+    /// says meanwhile: when that is put right, the event goes on.
+    /// </summary>
     public void CheckIsHaveMission()
     {
-        if (CurBean is not null && GameGlobalData.Now >= GetColoringEndTime() && !IsPrizeDue)
+        bool isOver = GameGlobalData.Now >= GetColoringEndTime();
+        if (CurBean is { } running && isOver && !IsPrizeDue)
+        {
+            Data.EndedBean = running;
             FinishMission();
+        }
+        else if (Data.EndedBean is { } ended && !isOver)
+        {
+            (CurBean, Data.EndedBean) = (ended, null);
+            Data.LastFinishOrder = ended.ConfigBeanId - 1;
+            Owner.SaveState2();
+        }
     }
 
     public bool IsWithInColoring()
@@ -217,7 +232,6 @@ public sealed class GameGLDColoringUnit : LongEventUnit<ColoringBean>
 
     public void FinishMission()
     {
-        Data.SubMissionFreshTime = [0, 0, 0];
         if (CurBean is { } coloring)
         {
             coloring.CurPictureBean = null;
