@@ -271,6 +271,19 @@ public sealed class CareerTests : IDisposable
         Assert.Equal(1500, Game.RoleProfileUnit.MainRoleCurrencyAmount);
     }
 
+    [Theory]
+    [InlineData(-100)]
+    [InlineData(int.MaxValue)]
+    public void A_prize_counts_whatever_gems_a_career_was_stored_with(int stored)
+    {
+        Game.gldStateModel.RoleOtherData.gem = stored;
+        Game.SaveState();
+        Restart();
+        int held = Game.RoleProfileUnit.MainRoleGemAmount;
+        Game.Purse.Give(CommonRewardType.gem, 100);
+        Assert.Equal(Math.Max(held, 0) + 100, Game.RoleProfileUnit.MainRoleGemAmount);
+    }
+
     [Fact]
     public void Labels_open_with_the_level_or_for_money()
     {

@@ -5,6 +5,9 @@ public sealed partial class GameGLDRoleProfileUnit : GameGLDControlUnitBase
 {
     const int Everybody = 50;
 
+    /// <summary>With more of them a run could count past the largest number, and end in a debt.</summary>
+    const int MostGems = 1_000_000_000;
+
     protected override string Key => "GameGLDRoleProfileUnit";
 
     Dictionary<string, GameGLDRoleProfileData> Profiles => GLDStateModel.RoleProfileDic;
@@ -52,6 +55,7 @@ public sealed partial class GameGLDRoleProfileUnit : GameGLDControlUnitBase
             AddOthers();
             MainRoleProfile.NickName = GameGLDRoleProfileData.Unnamed;
         }
+        Other.gem = Math.Clamp(Other.gem, 0, MostGems); // a debt would swallow the next that she wins
         MainFans.LevelConfigData = new KivoNumericalLevelNonFixedIntervalConfigData(
             [.. GLDSync.Level.GetLevelIntervals()],
             0,
