@@ -11,8 +11,10 @@ public sealed class GeneralItemView : Component
         _gemText = null!;
 
     [Bind]
-    Node _giftIcon = null!,
-        collected = null!;
+    Image _giftIcon = null!;
+
+    [Bind]
+    Node collected = null!;
 
     [Bind]
     public Node BtnGift = null!;
@@ -28,7 +30,9 @@ public sealed class GeneralItemView : Component
         Show(_energyText, reward.Energy);
         Show(_ticketText, reward.BagTicket);
         Show(_gemText, reward.Gem);
-        _giftIcon.Active = reward.ItemCount > 0;
+        _giftIcon.Node.Active = reward.ItemCount > 0;
+        if (LeagueReward.PaysVouchers(reward))
+            KivoSprite.SetSprite(_giftIcon, Prize.PictureOf(CommonRewardType.voucher));
         ShowCollected();
     }
 

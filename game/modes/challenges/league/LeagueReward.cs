@@ -25,7 +25,7 @@ sealed class LeagueReward
             Source = VoucherFromType.GeneralLeaderboard,
             LeadsToCollections = game.GeneralRankUnit.IsLastReward, // not away from the others
         };
-        if (row.Voucher > 0 && vouchers.CanBeGiven)
+        if (PaysVouchers(row))
             Loose.Add(vouchers);
         else if (row.ItemCount > 0)
             Boxed.Add(
@@ -35,6 +35,9 @@ sealed class LeagueReward
                     : Prize.Gems(GameGLDConfig.ITEM_PRE_GEM)
             );
     }
+
+    public static bool PaysVouchers(GeneralRankRewardData row) =>
+        row.Voucher > 0 && new VoucherPrize(row.Voucher).CanBeGiven;
 
     /// <summary>These fly straight to their balances.</summary>
     public Prizes Loose { get; }
