@@ -47,9 +47,13 @@ public class StyleTimesUpPopup : StyleEndPopup
     {
         if (buttonName != $"{run.Mode}Rv")
             base.OnButtonClickWithButtonName(buttonName);
-        else if (!Prizes.IsBooked)
+        else if (!Prizes.IsBooked && ConfirmsRetry())
             m_RvButtonStateControl.TryUnlock();
     }
+
+    /// <summary>The cash comes again with any second attempt, the ticket only with another two stars.</summary>
+    bool ConfirmsRetry() =>
+        Prizes.AmountOf(CommonRewardType.ticket) < 1 || SecondPress.Confirms("timed_retry");
 
     void RvResult()
     {
