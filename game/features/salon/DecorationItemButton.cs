@@ -130,12 +130,14 @@ public sealed class DecorationItemButton : KivoScrollDragButton, IUndoes
 
     protected override void OnClick()
     {
+        if (Node.Above<DecorationUIControl>() is not { } salon)
+            return; // it has just left the list
         if (!isSelected)
         {
             base.OnClick();
             itemBtnClickSignal.Dispatch(this);
         }
-        else if (Node.Above<DecorationUIControl>()!.TakeBack(this))
+        else if (salon.TakeBack(this))
             base.OnClick();
     }
 }
