@@ -200,6 +200,8 @@ public sealed class GemClothingInfoPanel : OfferPopup
 
     void OnCollection()
     {
+        if (!CollectionsDoor.IsFree)
+            return;
         HideHand();
         CloseBtnClick();
         JumpToAnotherSceneSignal.Dispatch(KivoSceneID.Collection);

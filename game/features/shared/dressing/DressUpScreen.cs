@@ -7,7 +7,7 @@ namespace Hemline;
 /// "catalogs/Workbench", its scene's module binds <see cref="CatalogsModule"/>, and whoever loads it calls <see cref="Open"/>.
 /// A subclass says who is dressed, when a step may be left, and what becomes of the outfit.
 /// </summary>
-public abstract partial class DressUpScreen : GameView
+public abstract partial class DressUpScreen : GameView, IStake
 {
     protected const float FinishSeconds = 1;
 
@@ -189,9 +189,11 @@ public abstract partial class DressUpScreen : GameView
 
     void Leave()
     {
-        if (!HasChosen || SecondPress.Confirms("dressing_leave"))
+        if (ConfirmsLeaving())
             JumpToAnotherScene(BackScene);
     }
+
+    public bool ConfirmsLeaving() => !HasChosen || SecondPress.Confirms("dressing_leave");
 
     /// <summary>The player leaves before she is done. Once the last step is confirmed this does nothing.</summary>
     public void JumpToAnotherScene(KivoSceneID scene)

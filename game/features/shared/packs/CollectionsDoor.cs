@@ -7,11 +7,14 @@ public static class CollectionsDoor
     public const string Place = "collectionsPopUp";
 
     /// <summary>False when the player stays, since the screen below asks first whether she gives up what she has there.</summary>
+    public static bool IsFree => Host.Current.World.First<IStake>()?.ConfirmsLeaving() != false;
+
+    /// <summary>False when the door is not free.</summary>
     public static bool Enter()
     {
         if (GameGlobalData.Instance?.CurSceneID == KivoSceneID.Collection)
             return true;
-        if (Host.Current.World.First<IStake>()?.ConfirmsLeaving() == false)
+        if (!IsFree)
             return false;
         DDNAView.SceneEnterSource = Place;
         KivoRoot.GetInstance<JumpToAnotherSceneSignal>()?.Dispatch(KivoSceneID.Collection);
