@@ -10,7 +10,7 @@ public sealed class DesignerControl : GameView
     const float TurnSeconds = .1f;
 
     static readonly (Vector3 Place, Vector3 Angles) DesignerShot =
-            (new(-.19f, 1.695f, .747f), new(7.54f, -134, 0)),
+            (new(-.19f, 1.555f, .747f), new(7.54f, -134, 0)),
         FirstPlayerShot = (new(-1.533f, 1.622f, 1.85f), new(7.54f, 150, 0)),
         SecondPlayerShot = (new(-.675f, 1.537f, .924f), new(7.54f, 149, 0));
     static readonly Vector3 SelfieCamera = new(-.2286f, 1.567f, 2.291f),
@@ -66,7 +66,9 @@ public sealed class DesignerControl : GameView
 
     IEnumerator OnShowDesigner()
     {
-        playerRole.Node.Turn = ShopTalk.EmployeeTurn;
+        Tween
+            .RotateLocal(playerRole.Node, ShopTalk.EmployeeTurn, 4 * TurnSeconds)
+            .Ease(Ease.SineOut);
         DeliveryAnimations.Begin(playerRole);
         GLDControl.CharacterUnit.PlayEmployeeFaceShapeAnim(playerRole);
         DeliveryAnimations.Begin(designerRole, "BoySheltAnimator");
@@ -97,16 +99,16 @@ public sealed class DesignerControl : GameView
 
     IEnumerator TakeSelfie()
     {
-        talk.Cut(SelfieCamera, GameGlobalData.CameraTalkNearAngle); // a glide would pass through the player's character
+        // A glide would pass through the player's character.
+        talk.Cut(GameGlobalData.CameraTalkNearPos, GameGlobalData.CameraTalkNearAngle);
         yield return Wait.Seconds(.5f);
+        talk.Glide(SelfieCamera, GameGlobalData.CameraTalkNearAngle, 1);
         yield return talk.Walk(SelfiePlace, 1);
         foreach (var role in (KivoRoleEntity[])[designerRole, playerRole])
-        {
             Tween.RotateLocal(role.Node, default, TurnSeconds);
-            role.Animation.Play(DeliveryAnimations.Standby);
-        }
-        yield return Wait.Seconds(TurnSeconds);
-        yield return Wait.Frames(2);
+        InherentAnimationData.Idle(playerRole); // with a hand on her hip: the two must not stand like twins
+        GLDControl.CharacterUnit.PlayEmployeeFaceShapeAnim(playerRole);
+        yield return Wait.Seconds(.5f); // until his hands have met
         PhoneCapturePanel.Create(ADD_EXP)!.OnMiddleClose = CreateStar;
         StetControl.Load();
     }
@@ -114,6 +116,7 @@ public sealed class DesignerControl : GameView
     void CreateStar()
     {
         FansAddSingal.Dispatch(ADD_EXP);
+        GlobalData.MannequinRole?.Node.Active = true;
         StartRoutine(DesignerExit());
         FansStarControl.Create(ADD_EXP, () => StartRoutine(PlayEnd()));
     }
@@ -127,11 +130,8 @@ public sealed class DesignerControl : GameView
     IEnumerator PlayEnd()
     {
         yield return Wait.Until(() => !designerRole.Node.Active); // he must not vanish on his way
-        InherentAnimationData.Idle(playerRole);
-        GLDControl.CharacterUnit.PlayEmployeeFaceShapeAnim(playerRole);
         playerRole.Node.Turn = playerTurn;
         playerRole.Node.Position = playerPlace;
-        GlobalData.MannequinRole?.Node.Active = true;
         HomeCamera.MoveBack(.5f);
         HomeCamera.SetGestureEnable = true;
         HomeStateChangeSignal.Dispatch(HomeState.Designer, HomeState.Normal);
