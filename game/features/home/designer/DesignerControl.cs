@@ -81,15 +81,16 @@ public sealed class DesignerControl : GameView
         yield return Wait.Seconds(ShopTalk.GlideSeconds);
 
         GlobalData.MannequinRole?.Node.Active = false; // it would loom in every close shot
-        string greeting = Language.Get("designer_visit_1", dcData.ShownName);
-        yield return Say(designerRole, DesignerShot, greeting);
-        yield return Say(playerRole, FirstPlayerShot, "designer_visit_2");
+        yield return Say(designerRole, DesignerShot, Named("designer_visit_1"));
+        yield return Say(playerRole, FirstPlayerShot, Named("designer_visit_2"));
         yield return Say(designerRole, DesignerShot, "designer_visit_3");
         yield return Say(playerRole, SecondPlayerShot, "designer_visit_4");
         yield return Say(designerRole, DesignerShot, "designer_visit_5");
         CommonDialogControl.DestroySelf();
         yield return TakeSelfie();
     }
+
+    string Named(string line) => Language.Get(line, dcData.ShownName);
 
     IEnumerator Say(KivoRoleEntity speaker, (Vector3 Place, Vector3 Angles) shot, string line)
     {
