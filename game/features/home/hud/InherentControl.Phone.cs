@@ -130,10 +130,11 @@ public sealed partial class InherentControl
         StetControl.UnLoad();
     }
 
-    /// <summary>Books the likes of the newest photo and shows them; without a photo the rest goes on at once.</summary>
+    /// <summary>Books the likes of the newest photo that gains any, and shows them; without one the rest goes on at once.</summary>
     public void ShowLikePhone(Action then)
     {
-        if (GLDControl.RoleProfileUnit.GetAllPhoneBeans() is not [.., var post])
+        var photos = GLDControl.RoleProfileUnit.GetAllPhoneBeans();
+        if (photos.FindLast(static photo => photo.addLikePre > 0) is not { } post)
         {
             then();
             return;
