@@ -44,6 +44,7 @@ public enum HomeCheck
     PlayFinishAllMiisionPanel,
     ShowRateUs,
     PlayColoringHelpPopup,
+    CheckShowDesigner,
     CheckAchievement,
     CheckShakePhone,
 }

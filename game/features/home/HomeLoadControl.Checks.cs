@@ -13,7 +13,13 @@ public sealed partial class HomeLoadControl
         .. Enum.GetValues<HomeCheck>().Where(static check => check > HomeCheck.PlayLikePhone),
     ];
 
+    [Inject]
+    CheckShowDesignerSignal CheckShowDesignerSignal = null!;
+
     readonly Queue<HomeCheck> checkDelegates = [];
+
+    /// <summary>Something has greeted the player since she came home.</summary>
+    bool isGreeted;
 
     /// <summary>The home screen is all there is: a popup would interrupt nothing.</summary>
     public bool IsIdle =>
@@ -29,6 +35,7 @@ public sealed partial class HomeLoadControl
         hooks.Checks[HomeCheck.CheckCdpChange] = _ => CheckCdpChange();
         hooks.Checks[HomeCheck.PlayLevelup] = _ => PlayLevelup();
         hooks.Checks[HomeCheck.PlayLikePhone] = _ => PlayLikePhone();
+        hooks.Checks[CheckShowDesigner] = _ => AwaitDesigner();
         hooks.Checks[CheckShakePhone] = _ => LetPhoneRing();
     }
 
@@ -37,6 +44,7 @@ public sealed partial class HomeLoadControl
     {
         if (checkDelegates.Count > 0)
             return;
+        isGreeted = false;
         foreach (var check in order)
             checkDelegates.Enqueue(check);
     }
@@ -51,7 +59,10 @@ public sealed partial class HomeLoadControl
             inherent.Live()?.ShowNewAvatars();
         while (checkDelegates.TryDequeue(out var place))
             if (hooks.Checks.TryGetValue(place, out var check) && check(this))
+            {
+                isGreeted |= place != CheckFlyMission; // which takes its time without news too
                 return;
+            }
     }
 
     bool FlyMissions()
@@ -93,6 +104,14 @@ public sealed partial class HomeLoadControl
         inherent.Live()?.ShowLikePhone(OnEnterInterent); // books the likes: they and the mark are saved together
         GLDControl.SaveState();
         return true;
+    }
+
+    /// <summary>Nobody asked for his long talk: it follows no other greeting, and the first promotion's call goes first.</summary>
+    bool AwaitDesigner()
+    {
+        if (!isGreeted && !OffersFeature.IsQuiet && !GLDControl.FirstFlowUnit.IsSelfieFirstDialog())
+            CheckShowDesignerSignal.Dispatch();
+        return curState == HomeState.Designer;
     }
 
     bool LetPhoneRing()

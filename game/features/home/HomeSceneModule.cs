@@ -19,6 +19,8 @@ public sealed class HomeSceneModule : KivoSceneModuleBase
         Bind<ChangeMainRoleSignal>();
         Bind<SelectAnimationPoseSignal>();
         Bind<ChangeMainRolePreviewSignal>();
+        Bind<CheckShowDesignerSignal>();
+        BindCommand<CheckShowDesignerSignal, ShowDesignerCommand>();
     }
 
     protected override void InitDatas()

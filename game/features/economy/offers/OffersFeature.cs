@@ -3,7 +3,7 @@ namespace Hemline;
 /// <summary>The daily gift, the daily deal and the special offer greet the player on the home screen.</summary>
 public sealed class OffersFeature : HomeFeature
 {
-    /// <summary>The setting by which a developer's run keeps deal, special offer and wheels behind their buttons.</summary>
+    /// <summary>The setting by which a developer's run keeps deal, special offer and wheels behind their buttons, and designers away.</summary>
     public const string QuietKey = "QuietOffers";
 
     /// <summary>In this run the daily gift does not come either.</summary>

@@ -110,13 +110,19 @@ public sealed class DesignerControl : GameView
         InherentAnimationData.Idle(playerRole); // with a hand on her hip: the two must not stand like twins
         GLDControl.CharacterUnit.PlayEmployeeFaceShapeAnim(playerRole);
         yield return Wait.Seconds(.5f); // until his hands have met
-        PhoneCapturePanel.Create(ADD_EXP)!.OnMiddleClose = CreateStar;
+        PhoneCapturePanel.Create(ADD_EXP, Book)!.OnMiddleClose = CreateStar;
         StetControl.Load();
+    }
+
+    /// <summary>With the selfie in the gallery he has been here. Until then he comes again after a restart.</summary>
+    void Book()
+    {
+        GLDControl.gldStateModel.TimeContorl.Set(dcData.VisitKey, GameGlobalData.Now);
+        FansAddSingal.Dispatch(ADD_EXP);
     }
 
     void CreateStar()
     {
-        FansAddSingal.Dispatch(ADD_EXP);
         GlobalData.MannequinRole?.Node.Active = true;
         StartRoutine(DesignerExit());
         FansStarControl.Create(ADD_EXP, () => StartRoutine(PlayEnd()));

@@ -17,11 +17,14 @@ public sealed class PhoneCapturePanel : PhonePopup
     Button m_BtnYes = null!;
 
     int likesCount;
+    Action? filed;
 
-    public static PhoneCapturePanel? Create(int likes)
+    /// <param name="filed">Runs inside the save that puts the photo into the gallery.</param>
+    public static PhoneCapturePanel? Create(int likes, Action? filed = null)
     {
         var panel = ShowPopup<PhoneCapturePanel>("Prefab_PhoneCapturePanel");
         panel?.SetScore(likes);
+        panel?.filed = filed;
         return panel;
     }
 
@@ -46,13 +49,15 @@ public sealed class PhoneCapturePanel : PhonePopup
         yield return Wait.FrameEnd;
         var post = PhoneAlbum.NewPost(likesCount);
         post.addLikePre = 0;
-        PhoneAlbum.File(post, m_Picture.Texture = GetScreenShot());
+        PhoneAlbum.File(post, m_Picture.Texture = GetScreenShot(), filed: filed);
         yield return KivoWait.WaitForFrame(2);
         base.ShowPopup();
         yield return Wait.Seconds(mNormalAniTime);
         CountLikes(m_LikesText, likesCount, CountSeconds);
         yield return Wait.Seconds(CountSeconds);
         m_BtnYes.Interactable = true;
+        yield return GameDebugAutoMission.Awaited();
+        CloseBtnClick();
     }
 
     protected override void OnDestroyed()
