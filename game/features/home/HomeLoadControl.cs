@@ -109,7 +109,7 @@ public sealed partial class HomeLoadControl : GameView
         ShowLayer();
         if (from >= HomeState.Booking && from != HomeState.Designer)
             StetControl.Load();
-        if (from is HomeState.Booking or HomeState.Delivery)
+        if (from is HomeState.Booking or HomeState.Delivery or HomeState.Designer)
             Resources.UnloadUnused();
     }
 
