@@ -111,7 +111,7 @@ public sealed partial class HomeLoadControl
     {
         if (!isGreeted && !OffersFeature.IsQuiet && !GLDControl.FirstFlowUnit.IsSelfieFirstDialog())
             CheckShowDesignerSignal.Dispatch();
-        return curState == HomeState.Designer;
+        return World.First<DesignerControl>() is not null;
     }
 
     bool LetPhoneRing()

@@ -7,7 +7,8 @@ namespace Hemline;
 public sealed class DesignerControl : GameView
 {
     const int ADD_EXP = 5;
-    const float TurnSeconds = .1f;
+    const float TurnSeconds = .1f,
+        ReturnSeconds = 1;
 
     static readonly (Vector3 Place, Vector3 Angles) DesignerShot =
             (new(-.19f, 1.555f, .747f), new(7.54f, -134, 0)),
@@ -60,12 +61,15 @@ public sealed class DesignerControl : GameView
             Who.ToString(),
             true
         )!;
+        designerRole.Node.Active = false; // until he comes in
         talk = new(playerRole, designerRole, dcData.ShownName);
         StartRoutine(OnShowDesigner());
     }
 
     IEnumerator OnShowDesigner()
     {
+        using (TouchLock.Hold(this)) // the last client has just gone, and the camera is on its way home
+            yield return Wait.Seconds(ReturnSeconds);
         Tween
             .RotateLocal(playerRole.Node, ShopTalk.EmployeeTurn, 4 * TurnSeconds)
             .Ease(Ease.SineOut);
