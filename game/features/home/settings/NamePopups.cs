@@ -13,11 +13,15 @@ public abstract class NamePopupBase : GameGenericPopupBase
     GameGLDControl GLDControl = null!;
 
     [Bind]
+    Label text = null!;
+
+    [Bind]
     TextInput m_InputField = null!;
 
     protected override void Start()
     {
         base.Start();
+        text.Value = Language.Get("name_text", MostLetters);
         m_InputField.Limit = MostLetters;
         m_InputField.RefusesUnshowable = true;
         m_InputField.Submitted = OnConfirm;
