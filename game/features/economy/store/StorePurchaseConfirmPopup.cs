@@ -9,6 +9,9 @@ public sealed class StorePurchaseConfirmPopup : StoreQuestion
     [Bind]
     SewnLabel title = null!;
 
+    [Bind]
+    Label text = null!;
+
     /// <param name="bigIcon">The picture of the goods; null takes that of their currency, as it does for the small one.</param>
     /// <param name="itemIndex">The position of the pack on its tab.</param>
     public static StorePurchaseConfirmPopup Create(
@@ -19,7 +22,14 @@ public sealed class StorePurchaseConfirmPopup : StoreQuestion
         int itemIndex
     )
     {
-        var popup = Create(pack.AmountOn(type), pack.PriceGem, type, bigIcon, smallIcon);
+        var popup = Create(
+            pack.AmountOn(type),
+            pack.PriceGem,
+            type,
+            bigIcon,
+            smallIcon,
+            type == MainStoreType.VoucherStore ? "store_vouchers_hint" : null
+        );
         var currency = type.CurrencyName();
         if (
             itemIndex == LargestIndex
@@ -35,12 +45,14 @@ public sealed class StorePurchaseConfirmPopup : StoreQuestion
         return popup;
     }
 
+    /// <param name="goods">What the player should know of the goods first, instead of the plain question.</param>
     public static StorePurchaseConfirmPopup Create(
         int amount,
         int gems,
         MainStoreType type,
         Image? bigIcon,
-        Image? smallIcon
+        Image? smallIcon,
+        string? goods = null
     )
     {
         var popup = MBPopup.Create<StorePurchaseConfirmPopup>("Store_PurchaseConfirmPopup")!;
@@ -50,6 +62,8 @@ public sealed class StorePurchaseConfirmPopup : StoreQuestion
         popup._rewardValueText.Value = Figures.Plain(amount);
         popup.m_BuyBtn.Price = Figures.Plain(gems);
         popup.title.Text = TitleOf(type);
+        if (goods is not null)
+            popup.text.Text = goods;
         return popup;
     }
 

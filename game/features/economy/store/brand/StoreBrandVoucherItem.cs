@@ -91,7 +91,8 @@ public sealed class StoreBrandVoucherItem : StoreRow
             price,
             MainStoreType.VoucherStore,
             voucherIcons[^1],
-            voucherIcons[^1]
+            voucherIcons[^1],
+            "store_brand_text"
         );
         question.OnConfirmAction = () => Buy(sale, vouchers);
         return question;
