@@ -319,6 +319,22 @@ public sealed class CareerTests : IDisposable
     }
 
     [Fact]
+    public void Every_bottle_opens_a_colour_and_first_in_brands_that_she_owns()
+    {
+        var colours = Game.ColorFeatureUnit;
+        colours.RewardBottles(colours.TryGetRandomBottles(1), save: false);
+        while (colours.GetNeedBottles() is { Count: > 0 and var closed })
+        {
+            int now = colours.GetNeedBottles(now: true).Count;
+            colours.RewardBottles(colours.TryGetRandomBottles(1), save: false);
+            Assert.Equal(
+                (closed - 1, Math.Max(now - 1, 0)),
+                (colours.GetNeedBottles().Count, colours.GetNeedBottles(now: true).Count)
+            );
+        }
+    }
+
+    [Fact]
     public void A_voucher_that_is_left_over_calls_her_to_no_complete_collection()
     {
         var collections = Game.CollectionUnit;

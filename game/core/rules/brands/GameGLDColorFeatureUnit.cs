@@ -87,6 +87,31 @@ public sealed partial class GameGLDColorFeatureUnit : GameGLDControlUnitBase
 
     public int GetAllBottlesCount() => Purse.BottleData.Values.Sum();
 
+    /// <summary>Bottles come all together or not at all: ask before promising or charging for so many.</summary>
+    public bool HasRoomForBottles(int count) => GetNeedBottles().Count >= count;
+
+    /// <summary>The colour of each closed variant that no bottle is there for. Pieces of brands that she will have later need theirs, too.</summary>
+    /// <param name="now">Only what a bottle would open at once: pieces of brands that she owns.</param>
+    /// <param name="drawn">Bottles that she is about to get.</param>
+    public List<CatalogsColorID> GetNeedBottles(
+        bool now = false,
+        List<CatalogsColorID>? drawn = null
+    ) =>
+        [
+            .. families
+                .Values.SelectMany(static set => set)
+                .Where(item =>
+                    IsColorVariation(item)
+                    && (!now || Owner.BrandUnit.IsBrandPurchase(item.BrandID))
+                )
+                .GroupBy(static item => item.ColorID, static item => item.ColorID)
+                .SelectMany(same =>
+                    same.Skip(
+                        GetBottleCount(same.Key) + (drawn?.Count(color => color == same.Key) ?? 0)
+                    )
+                ),
+        ];
+
     public void ChangeBottleCount(CatalogsColorID color, int pAdd, bool save)
     {
         if (pAdd == 0)
@@ -103,7 +128,10 @@ public sealed partial class GameGLDColorFeatureUnit : GameGLDControlUnitBase
         SaveIf(save);
     }
 
-    /// <summary>Draws colours from a bag, so that no colour stays away for long. The caller gives the bottles.</summary>
+    /// <summary>
+    /// Draws colours from a bag, so that no colour stays away for long, and only those that open something: at once, or else in a brand that she
+    /// will have later. The caller gives the bottles, and asks before whether so many are needed.
+    /// </summary>
     public List<CatalogsColorID> TryGetRandomBottles(
         int pCount,
         CatalogsColorID pAssignedColorId = CatalogsColorID.None
@@ -121,18 +149,34 @@ public sealed partial class GameGLDColorFeatureUnit : GameGLDControlUnitBase
         for (int i = 0; i < pCount; i++)
         {
             // The very first bottle fits a piece that the first lessons show.
-            string color =
-                i == 0 && !Purse.havedBottle
-                    ? Name(CatalogsColorID.Purple)
-                    : Chance.Of(
-                        Bag.Where(left => left.Value > 0).Select(left => left.Key).ToList()
-                    );
-            Bag[color] = Math.Max(Bag.GetValueOrDefault(color) - 1, 0);
-            drawn.Add((CatalogsColorID)int.Parse(color));
+            var color = i == 0 && !Purse.havedBottle ? CatalogsColorID.Purple : Draw(drawn);
+            Bag[Name(color)] = Math.Max(LeftOf(color) - 1, 0);
+            drawn.Add(color);
         }
         Owner.SaveState2();
         return drawn;
     }
+
+    CatalogsColorID Draw(List<CatalogsColorID> drawn)
+    {
+        var needs = GetNeedBottles(now: true, drawn);
+        if (needs.Count == 0)
+            needs = GetNeedBottles(now: false, drawn);
+        if (Left().Count == 0)
+            Refill();
+        return Chance.Of(Left());
+
+        List<CatalogsColorID> Left() =>
+            [
+                .. Enumerable
+                    .Range(0, bag.Length)
+                    .Select(static color => (CatalogsColorID)color)
+                    .Where(color => LeftOf(color) > 0)
+                    .Where(color => needs.Count == 0 || needs.Contains(color)),
+            ];
+    }
+
+    int LeftOf(CatalogsColorID color) => Bag.GetValueOrDefault(Name(color));
 
     void Refill()
     {
