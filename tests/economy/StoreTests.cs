@@ -123,6 +123,34 @@ public sealed class StoreTests : IDisposable
         Assert.Equal((1000, null), (Gems, run.Host.World.First<StoreRewardPopupControl>()));
     }
 
+    [Theory]
+    [InlineData(9, true, true, true, CommonRewardType.bottle, 3)]
+    [InlineData(3, true, false, false, CommonRewardType.bottle, 3)]
+    [InlineData(2, true, false, false, CommonRewardType.gem, 30)]
+    [InlineData(0, false, false, false, CommonRewardType.gem, 30)]
+    public void Bottles_that_would_open_nothing_are_not_sold_and_come_as_gems(
+        int closed,
+        bool one,
+        bool four,
+        bool nine,
+        CommonRewardType kind,
+        int amount
+    )
+    {
+        var colours = Game.ColorFeatureUnit;
+        colours.RewardBottles([.. colours.GetNeedBottles().Skip(closed)], save: false);
+        var store = MainStoreControl.Create(MainStoreType.ColorBottleStore);
+        run.Step(15);
+        var rows = store.Node.Below<StoreSecondaryItemButton>();
+        Assert.Equal([one, four, nine], rows.Select(row => row.IsAvailable));
+        var won = Prize.Of(CommonRewardType.bottle, 3);
+        Assert.Equal((kind, amount), (won.Kind, won.Amount));
+
+        rows[^1].BuyResult();
+        Assert.Equal(nine ? 890 : 1000, Gems);
+        Assert.Equal(!nine && one, rows[0].IsAvailable);
+    }
+
     [Fact]
     public void What_one_store_has_sold_no_other_offers_again()
     {

@@ -32,6 +32,7 @@ public enum MBLURewardType
     Cash,
     MaxEnergy,
     RewardBottle,
+    Gem,
 }
 
 /// <summary>What hides in a shopping bag. There is no 9.</summary>

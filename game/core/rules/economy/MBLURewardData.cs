@@ -106,17 +106,23 @@ public sealed class MBLURewardData
     static string Mark(MBLURewardItemData reward) =>
         $"{reward.level} {reward.rewardType} {reward.rewardParamInt} {reward.rewardParamStr}".TrimEnd();
 
-    /// <summary>Vouchers that the collections have no room for, all of them, become energy.</summary>
+    /// <summary>Vouchers that the collections have no room for, all of them, become energy; bottles that would open nothing become gems.</summary>
     static MBLURewardItemData Payable(MBLURewardItemData reward)
     {
-        if (
-            reward.rewardType != MBLURewardType.Voucher
-            || Game!.CollectionUnit.HasRoomForBasicVouchers(reward.rewardParamInt)
-        )
-            return reward;
-        return int.TryParse(reward.rewardParamStr, out int energy)
-            ? new(reward.level, MBLURewardType.Energy, energy)
-            : reward;
+        int count = reward.rewardParamInt;
+        return reward.rewardType switch
+        {
+            MBLURewardType.Voucher
+                when !Game!.CollectionUnit.HasRoomForBasicVouchers(count)
+                    && int.TryParse(reward.rewardParamStr, out int energy) => new(
+                reward.level,
+                MBLURewardType.Energy,
+                energy
+            ),
+            MBLURewardType.RewardBottle when !Game!.ColorFeatureUnit.HasRoomForBottles(count) =>
+                new(reward.level, MBLURewardType.Gem, count * GameGLDConfig.ITEM_PRE_GEM),
+            _ => reward,
+        };
     }
 
     public void ClearReward() => Start(0);

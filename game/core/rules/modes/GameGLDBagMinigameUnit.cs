@@ -37,10 +37,10 @@ public sealed partial class GameGLDBagMinigameUnit : GameGLDControlUnitBase
 
     /// <summary>What the nine bags of a layout hold.</summary>
     public static List<(BagType Type, int Amount)> FullBagRewardDatas(int layout) =>
-        GLDSync
-            .BagMinigame.GetBean(layout)
-            ?.BagValues.ConvertAll(bag => ((BagType)bag, GetRewardValue((BagType)bag)))
+        GLDSync.BagMinigame.GetBean(layout)?.BagValues.ConvertAll(static bag => Bag((BagType)bag))
         ?? [];
+
+    public static (BagType Type, int Amount) Bag(BagType type) => (type, GetRewardValue(type));
 
     public static int GetRewardValue(BagType type) =>
         type switch

@@ -43,6 +43,7 @@ public sealed class LevelReward
             MBLURewardType.Cash => Currency(CommonRewardType.cash, amount),
             MBLURewardType.Energy => Currency(CommonRewardType.energy, amount),
             MBLURewardType.Ticket => Currency(CommonRewardType.ticket, amount),
+            MBLURewardType.Gem => Currency(CommonRewardType.gem, amount),
             MBLURewardType.MaxEnergy => new EnergyCapPrize(amount),
             MBLURewardType.Voucher => new VoucherPrize(amount)
             {

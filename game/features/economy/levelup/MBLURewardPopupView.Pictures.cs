@@ -34,6 +34,7 @@ public sealed partial class MBLURewardPopupView
             MBLURewardType.Energy => ("energy_03", "reward_energy"),
             MBLURewardType.MaxEnergy => ("energy_04", "reward_max_energy"),
             MBLURewardType.Ticket => ("icon_ticket", "reward_tickets"),
+            MBLURewardType.Gem => ("gems_02", "store_gems"),
             MBLURewardType.Voucher => (Pack.CardsPicture(reward.Amount), "reward_vouchers"),
             MBLURewardType.RewardBottle => (Pack.BottlesPicture(reward.Amount), "reward_bottles"),
             _ => (null, ""),

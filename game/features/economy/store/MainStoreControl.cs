@@ -14,6 +14,9 @@ public sealed class MainStoreControl : OfferPopup
     [Inject]
     MainStorePurchaseFinishedSignal PurchaseFinishedSignal = null!;
 
+    [Inject]
+    StorePurchaseSuccessSignal StorePurchaseSuccessSignal = null!;
+
     [Bind]
     Node m_CategoryParent = null!;
 
@@ -82,6 +85,7 @@ public sealed class MainStoreControl : OfferPopup
     {
         base.AddListeners();
         Listen(PurchaseFinishedSignal, OnPurchaseFinished);
+        Listen(StorePurchaseSuccessSignal, _ => ShowHint());
     }
 
     protected override void Start()
@@ -143,7 +147,7 @@ public sealed class MainStoreControl : OfferPopup
             StoreReport.Clicked($"{curMainStoreType}_tag");
         foreach (var tab in tabs)
             tab.SetSelect(tab == chosen);
-        m_Hint.Text = chosen.Hint;
+        ShowHint();
         if (sliding is { IsOver: false })
             sliding.Cancel();
         m_ItemParent.Stop();
@@ -153,6 +157,17 @@ public sealed class MainStoreControl : OfferPopup
         m_ItemParent.Horizontal = overflow > 1;
         if (curMainStoreType == GemStore && !haveGemsSlid)
             SlideGemsIn(overflow);
+    }
+
+    /// <summary>Says what the tab's currency is good for. Who buys bottles learns before when they open nothing yet, or nothing any more.</summary>
+    void ShowHint()
+    {
+        var colours = GLDControl.ColorFeatureUnit;
+        m_Hint.Text =
+            curMainStoreType != ColorBottleStore || colours.GetNeedBottles(now: true).Count > 0
+                ? tabs.Find(tab => tab.MainStoreType == curMainStoreType)?.Hint
+            : colours.HasRoomForBottles(1) ? "store_colours_later"
+            : "store_colours_all";
     }
 
     /// <summary>The first time, the packs of gems run by from their far end.</summary>

@@ -24,19 +24,19 @@ public sealed class StoreSale(Prizes goods)
 
     static Purse Purse => GameGLDControl.Instance!.Purse;
 
-    /// <summary>False, and nothing changes, when the player cannot pay, when its vouchers are not needed any more, and the second time.</summary>
+    /// <summary>False, and nothing changes, when the player cannot pay, when its vouchers or bottles are not needed any more, and the second time.</summary>
     /// <param name="mark">Books what is no prize, and notes that the offer is taken.</param>
     public bool Conclude(Action? mark = null)
     {
         if (goods.IsBooked)
             return false;
         if (
-            goods.OfType<VoucherPrize>().Any(static vouchers => !vouchers.CanBeGiven)
+            goods.Any(static prize => !prize.CanBeGiven)
             || !Purse.Pay([Cost], () => goods.Book(mark))
         )
         {
             Log.Warning(
-                $"the sale of {Pack} for {Price} is off: it cannot be paid, or its vouchers are not needed"
+                $"the sale of {Pack} for {Price} is off: it cannot be paid, or its vouchers or bottles are not needed"
             );
             return false;
         }

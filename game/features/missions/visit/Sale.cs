@@ -27,6 +27,7 @@ public sealed class Sale
 
     void DrawExtras(MissionConfigBean row)
     {
+        mission.GemAmount = 0;
         if (
             !GameGlobalData.IsHideFeatures
             && row.VenueType != VenueType.None
@@ -40,8 +41,13 @@ public sealed class Sale
         }
         else if (GameGlobalData.IsFestivalBarEnable)
             mission.FesCurrencyAmount = Chance.Range(1, 3);
-        if (GameGlobalData.IsBottleFeature && row.RewardBottles > 0)
-            mission.ColorBottles = game.ColorFeatureUnit.TryGetRandomBottles(row.RewardBottles);
+        if (!GameGlobalData.IsBottleFeature || row.RewardBottles < 1)
+            return;
+        var doubled = new BottlePrize(row.RewardBottles * 2); // a video may ask for so many
+        mission.GemAmount += doubled.InGems / 2;
+        mission.ColorBottles = doubled.CanBeGiven
+            ? game.ColorFeatureUnit.TryGetRandomBottles(row.RewardBottles)
+            : [];
     }
 
     /// <summary>The profit and every extra. What the clothes cost comes back only once.</summary>

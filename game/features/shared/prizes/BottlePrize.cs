@@ -12,6 +12,16 @@ public sealed class BottlePrize(int amount, CatalogsColorID first = CatalogsColo
     /// <summary>The colour of each bottle that was given.</summary>
     public List<CatalogsColorID> Colours { get; private set; } = [];
 
+    public override bool CanBeGiven => Game.ColorFeatureUnit.HasRoomForBottles(Amount);
+
+    /// <summary>This prize as long as the bottles open something, else an empty one, and gems in its place.</summary>
+    public BottlePrize IfNeeded => CanBeGiven ? this : new(0);
+
+    /// <summary>What stands in for bottles that would open nothing: each is worth a piece. It is 0 while they are needed.</summary>
+    public int InGems => CanBeGiven ? 0 : Amount * GameGLDConfig.ITEM_PRE_GEM;
+
+    public Prize OrGems => Or(Gems(InGems));
+
     protected internal override void Book()
     {
         if (Colours.Count == 0)

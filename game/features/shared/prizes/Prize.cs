@@ -22,6 +22,12 @@ public abstract class Prize(CommonRewardType kind, int amount)
     /// <summary>The name of its sprite.</summary>
     public virtual string Picture => PictureOf(Kind);
 
+    /// <summary>Ask before promising or charging for it: what is of no use to the player is not given.</summary>
+    public virtual bool CanBeGiven => true;
+
+    /// <summary>This prize while it can be given, else the other one.</summary>
+    public Prize Or(Prize other) => CanBeGiven ? this : other;
+
     /// <summary>The transaction in which analytics sees it arrive.</summary>
     public virtual DDNATransaction Transaction(string buttonId) =>
         new(false, null, new DDNAVirtual(Amount, Kind.ToDDNAVirtualType()), buttonId);
@@ -36,7 +42,7 @@ public abstract class Prize(CommonRewardType kind, int amount)
         Prize prize = kind switch
         {
             CommonRewardType.voucher => new VoucherPrize(amount),
-            CommonRewardType.bottle => new BottlePrize(amount),
+            CommonRewardType.bottle => new BottlePrize(amount).OrGems,
             CommonRewardType.like => new LikesPrize(amount),
             _ => new CurrencyPrize(kind, amount),
         };

@@ -20,17 +20,13 @@ public sealed class VoucherPrize(int amount, int brand = -1)
     /// <summary>The brand of each voucher that was given.</summary>
     public List<int> BrandIds { get; private set; } = [];
 
-    /// <summary>Ask before promising or charging for it.</summary>
-    public bool CanBeGiven =>
+    public override bool CanBeGiven =>
         brand < 0
             ? Game.CollectionUnit.HasRoomForBasicVouchers(Amount)
             : Game.CollectionUnit.GetNeedVoucherCount(brand) >= (MayExceed ? 1 : Amount);
 
     /// <summary>This prize while it can be given, else an empty one.</summary>
     public VoucherPrize IfNeeded => CanBeGiven ? this : new(0);
-
-    /// <summary>This prize while it can be given, else the other one.</summary>
-    public Prize Or(Prize other) => CanBeGiven ? this : other;
 
     protected internal override void Book()
     {

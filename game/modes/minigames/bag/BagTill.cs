@@ -30,11 +30,19 @@ public sealed class BagTill(GameGLDControl game)
         }
         round.BagBean = GLDSync.BagMinigame.GetBean(round.DesignateIndex)!;
         round.AllBagRewardDatas = GameGLDBagMinigameUnit.FullBagRewardDatas(round.DesignateIndex);
+        if (
+            !game.ColorFeatureUnit.HasRoomForBottles(
+                round.AllBagRewardDatas.AmountOf(CommonRewardType.bottle)
+            )
+        )
+            round.AllBagRewardDatas = round.AllBagRewardDatas.ConvertAll(static bag =>
+                bag.Type == BagType.Bottle ? GameGLDBagMinigameUnit.Bag(BagType.LargeGemPack) : bag
+            );
         Log.Plain(
             $"the bags deal layout {round.DesignateIndex}; layouts left: {Unit.BagAllBeansList.Count}"
         );
         round.BagMinigameBeans.Clear();
-        foreach (BagType content in round.BagBean.BagValues)
+        foreach (var (content, _) in round.AllBagRewardDatas)
             round.BagMinigameBeans.Add(
                 content == BagType.RandomVoucher && !CanRewardVoucher
                     ? BagType.LargeEnergyPack

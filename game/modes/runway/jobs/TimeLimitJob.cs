@@ -104,14 +104,15 @@ public sealed class TimeLimitJob(GameGLDControl game, TimeLimitBean bean, TimeLi
         if (!IsFull)
             return prizes;
 
+        var bottles = new BottlePrize(seasonal is null ? row.RewardBottle : 0);
         if (seasonal is null)
-        {
             prizes.Add(Prize.Tickets(row.RewardTicket));
-            prizes.Add(new BottlePrize(row.RewardBottle));
-        }
+        prizes.Add(bottles.IfNeeded);
         bool givesDresses = CanGiveDresses,
             owesVoucher = seasonal is null && row.RewardVoucherCount > 0;
-        int gems = !givesDresses && row.RewardDressCount > 0 ? GemsForDresses : 0;
+        int gems = bottles.InGems;
+        if (!givesDresses && row.RewardDressCount > 0)
+            gems += GemsForDresses;
         if (owesVoucher && !bean.IsRewardVoucher)
             gems += GemsForVoucher;
         prizes.Add(Prize.Gems(gems));

@@ -27,10 +27,12 @@ public class StyleAllDonePopup : StyleEndPopup
         Prizes.Add(Prize.Energy(isReplaced ? 0 : row.RewardEnergy), _energyParent);
         Prizes.Add(Prize.Tickets(row.RewardTicket), _ticketParent);
         Prizes.Add(vouchers.IfNeeded, _singleVoucherParent);
-        Prizes.Add(new BottlePrize(row.RewardBottle), _bottleParent);
+        var bottles = new BottlePrize(row.RewardBottle).OrGems;
+        KivoSprite.SetSprite(_bottleParent.FirstBelow<Image>(hidden: true)!, bottles.Picture);
+        Prizes.Add(bottles, _bottleParent);
         Prizes.Book();
         if (row.RewardBottle > 0)
-            run.ReportPrize(row.RewardBottle, DDNAVirtualName.colorBottle);
+            run.ReportPrize(bottles.Amount, bottles.Kind.ToDDNAVirtualType());
         if (HasVouchers)
             run.ReportPrize(vouchers.Amount, DDNAVirtualName.voucher);
         else
@@ -51,7 +53,7 @@ public class StyleAllDonePopup : StyleEndPopup
         Prizes.Fly(
             Node,
             OnRewardEnd,
-            HasVouchers ? [cash, ticket, voucher, bottle] : [cash, energy, ticket, bottle]
+            HasVouchers ? [cash, ticket, voucher, bottle, gem] : [cash, energy, ticket, bottle, gem]
         );
 }
 

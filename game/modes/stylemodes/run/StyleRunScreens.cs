@@ -21,13 +21,14 @@ abstract class StyleRunScreens : ModeScreens
     /// <summary>What three stars pay, for the order book.</summary>
     protected static (string Icon, int Amount)[] Rewards(StyleRunConfig row)
     {
-        var last = VouchersOrEnergy(row);
+        Prize last = VouchersOrEnergy(row),
+            bottles = new BottlePrize(row.RewardBottle).OrGems;
         return
         [
             ("cash", row.RewardCash),
             ("ticket", row.RewardTicket),
             (last.Picture, last.Amount),
-            ("bottle", row.RewardBottle),
+            (bottles.Picture, bottles.Amount),
         ];
     }
 }

@@ -43,7 +43,7 @@ public sealed class DailyrewardItemView : KivoUINormalButton
             Prize.Gems(row.Gem),
             Prize.Cash(row.Cash),
             Prize.Energy(row.Energy),
-            new BottlePrize(row.Bottle),
+            new BottlePrize(row.Bottle).OrGems,
         ];
         Show(parts.FirstOrDefault());
     }

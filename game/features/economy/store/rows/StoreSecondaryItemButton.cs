@@ -3,7 +3,16 @@ namespace Hemline;
 /// <summary>A pack for gems. The player confirms before anything is paid.</summary>
 public sealed class StoreSecondaryItemButton : StorePackRow
 {
+    [Inject]
+    StorePurchaseSuccessSignal StorePurchaseSuccessSignal = null!;
+
     Picture? anyColour;
+
+    /// <summary>The colour for which a piece has sent her here, unless she got its bottle elsewhere.</summary>
+    CatalogsColorID AskedColour =>
+        GLDControl.ColorFeatureUnit.GetNeedBottles().Contains(GameGlobalData.AssignedColorBottleId)
+            ? GameGlobalData.AssignedColorBottleId
+            : CatalogsColorID.None;
 
     bool IsHiddenFeature =>
         GameGlobalData.IsHideFeatures
@@ -19,16 +28,20 @@ public sealed class StoreSecondaryItemButton : StorePackRow
         if (!Node.Active)
             return;
         ShowPrice(m_ItemData.PriceGem);
+        if (MainStoreType != MainStoreType.ColorBottleStore)
+            return;
         ShowBottle();
+        Listen(StorePurchaseSuccessSignal, _ => ShowBottle());
     }
 
-    /// <summary>Whom a piece has sent here gets a bottle of its colour first.</summary>
+    /// <summary>Whom a piece has sent here gets a bottle of its colour first. More bottles than open something are not sold.</summary>
     void ShowBottle()
     {
+        SetAvailable(GLDControl.ColorFeatureUnit.HasRoomForBottles(m_ItemData.Bottle));
         if (m_StoreID != KivoStoreID.Bottle1)
             return;
         anyColour ??= Picture.Picture;
-        var colour = GameGlobalData.AssignedColorBottleId;
+        var colour = AskedColour;
         Picture.Picture =
             colour == CatalogsColorID.None
                 ? anyColour
@@ -58,7 +71,7 @@ public sealed class StoreSecondaryItemButton : StorePackRow
         int amount = m_ItemData.AmountOn(MainStoreType);
         var goods =
             MainStoreType == MainStoreType.ColorBottleStore
-                ? new BottlePrize(amount, GameGlobalData.AssignedColorBottleId)
+                ? new BottlePrize(amount, AskedColour)
                 : Prize.Of(MainStoreType.Currency(), amount);
         var sale = new StoreSale([goods]) { Price = m_ItemData.PriceGem, Pack = m_StoreID };
         if (!sale.Conclude())
@@ -66,6 +79,5 @@ public sealed class StoreSecondaryItemButton : StorePackRow
         var currency = MainStoreType.CurrencyName();
         sale.ReportExchange(ButtonId, $"gems_for_{currency}", $"{currency}Button");
         Present(goods);
-        ShowBottle();
     }
 }

@@ -15,14 +15,15 @@ public sealed class BagPrizes
         int energy = 0
     )
     {
+        var bottles = new BottlePrize(bags.AmountOf(CommonRewardType.bottle));
         Singles = singles.IfNeeded;
         Pack = pack;
         All =
         [
-            Prize.Gems(bags.AmountOf(CommonRewardType.gem) + gems),
+            Prize.Gems(bags.AmountOf(CommonRewardType.gem) + gems + bottles.InGems),
             Prize.Cash(bags.AmountOf(CommonRewardType.cash) + cash),
             Prize.Energy(bags.AmountOf(CommonRewardType.energy) + energy),
-            new BottlePrize(bags.AmountOf(CommonRewardType.bottle)),
+            bottles.IfNeeded,
             Prize.FestivalCurrency(bags.AmountOf(CommonReward.Festival)),
             Singles,
             pack,
