@@ -319,6 +319,16 @@ public sealed class CareerTests : IDisposable
     }
 
     [Fact]
+    public void A_brand_that_was_won_piece_by_piece_stays_hers_when_it_gets_new_colours()
+    {
+        var street = Game.BrandUnit.GetItemData(3)!;
+        var pieces = Game.ConfigHolder.GetItemHolders(street.itemIds);
+        var shown = pieces.FindAll(Game.ColorFeatureUnit.IsCanShow);
+        Game.BrandUnit.RewardDressIds(shown.ConvertAll(piece => piece.id), save: false);
+        Assert.True(shown.Count < pieces.Count && Game.BrandUnit.IsBrandPurchase(street));
+    }
+
+    [Fact]
     public void Every_bottle_opens_a_colour_and_first_in_brands_that_she_owns()
     {
         var colours = Game.ColorFeatureUnit;

@@ -95,11 +95,16 @@ public sealed partial class GameGLDBrandUnit : GameGLDControlUnitBase
 
     public bool IsBrandPurchase(int brand) => GetItemData(brand) is { } row && IsBrandPurchase(row);
 
-    /// <summary>Owned: bought, free at this level, or won piece by piece.</summary>
+    /// <summary>Owned: bought, free at this level, or won piece by piece, where colours that wait for a bottle do not count.</summary>
     public bool IsBrandPurchase(BrandBean brand) =>
         BrandData.PurBrands.Contains(brand.brandId)
         || IsReached(brand) && brand.isFree
-        || brand.itemIds.Count > 0 && brand.itemIds.TrueForAll(isRewardedDress);
+        || brand.itemIds.Count > 0
+            && brand.itemIds.TrueForAll(piece =>
+                isRewardedDress(piece)
+                || GameGlobalData.IsBottleFeature
+                    && Owner.ConfigHolder.GetItemHolder(piece)!.colorGroup is 2 or 4
+            );
 
     /// <summary>The player may use the piece without paying for anything but the order.</summary>
     public bool IsUnlockDressId(string dress) =>
