@@ -33,6 +33,7 @@ sealed class TableFaults
             .. AchievementFaults.Find(clothes),
             .. Covers(clothes),
             .. Families(),
+            .. Bottles(),
             .. Sums(),
             .. Levels(),
             .. Leagues(),
@@ -288,6 +289,19 @@ sealed class TableFaults
         group price.colorGroup by price.ID[..^4] into family
         where (family.Count(), family.Sum()) is not ((3, 5) or (3, 11) or (6, 16))
         select $"{family.Key}: a colour family has three or six pieces, one of each set shown";
+
+    /// <summary>Bottles of each colour open pieces about as often as they are drawn, so that there is something to open until late.</summary>
+    static IEnumerable<string> Bottles()
+    {
+        const float Fewest = .6f;
+        var closed = GLDSync
+            .ItemsPrice.data.Where(piece => piece.colorGroup is 2 or 4)
+            .Join(GLDSync.Items.data, price => price.ID, piece => piece.ID, (_, piece) => piece)
+            .ToLookup(piece => piece.ColorID);
+        foreach (var (color, draws) in GameGLDColorFeatureUnit.FullBag.Index())
+            if (closed[(CatalogsColorID)color].Count() is var count && count < Fewest * draws)
+                yield return $"items_price: bottles open {count} pieces in {(CatalogsColorID)color}, and {draws} are drawn";
+    }
 
     static IEnumerable<string> Sums()
     {

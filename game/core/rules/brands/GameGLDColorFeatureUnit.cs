@@ -6,7 +6,8 @@ public sealed partial class GameGLDColorFeatureUnit : GameGLDControlUnitBase
     const int SuffixLength = 4;
 
     /// <summary>How often each colour is in a full bag, from red to multicolour.</summary>
-    static readonly int[] bag = [16, 16, 16, 16, 16, 16, 16, 7, 7, 13, 16, 13, 16, 16];
+    public static IReadOnlyList<int> FullBag { get; } =
+    [16, 16, 16, 16, 16, 16, 16, 7, 7, 13, 16, 13, 16, 16];
 
     /// <summary>Families by their shown piece.</summary>
     readonly Dictionary<string, List<KivoDressItemHolder>> families = [];
@@ -169,7 +170,7 @@ public sealed partial class GameGLDColorFeatureUnit : GameGLDControlUnitBase
         List<CatalogsColorID> Left() =>
             [
                 .. Enumerable
-                    .Range(0, bag.Length)
+                    .Range(0, FullBag.Count)
                     .Select(static color => (CatalogsColorID)color)
                     .Where(color => LeftOf(color) > 0)
                     .Where(color => needs.Count == 0 || needs.Contains(color)),
@@ -180,8 +181,8 @@ public sealed partial class GameGLDColorFeatureUnit : GameGLDControlUnitBase
 
     void Refill()
     {
-        for (int color = 0; color < bag.Length; color++)
-            Bag[color.ToString()] = Bag.GetValueOrDefault(color.ToString()) + bag[color];
+        for (int color = 0; color < FullBag.Count; color++)
+            Bag[color.ToString()] = Bag.GetValueOrDefault(color.ToString()) + FullBag[color];
     }
 
     static string Name(CatalogsColorID color) => ((int)color).ToString();
