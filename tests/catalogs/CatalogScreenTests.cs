@@ -87,6 +87,36 @@ public sealed class CatalogScreenTests : IDisposable
     }
 
     [Fact]
+    public void Stars_lie_above_what_opens_a_piece()
+    {
+        var game = run.Get<GameGLDControl>();
+        run.Get<CatalogsData>().Choice = new OrderChoice(
+            game,
+            GameGlobalData.Instance!.CurMissionBean!
+        )
+        {
+            CellExtra = StyleMarks.View,
+        };
+        var cell = Open(CatalogsCategoryID.Dress).Node.FirstBelow<CatalogsSubItemView>()!;
+        foreach (
+            var (piece, foot) in new[]
+            {
+                ("designer_dress_003_001", "level"),
+                ("romantic_dress_003_001", "brandPlate"),
+                ("romantic_dress_003_002", "variation"),
+            }
+        )
+        {
+            cell.SetData(game.ConfigHolder.GetItemHolder(piece));
+            run.Step(2);
+            var price = cell.Node.Find(foot)!;
+            var marks = cell.Node.FirstBelow<StyleMarks>()!.Node.Find("marks")!;
+            Assert.True(price.Shown && marks.Shown);
+            Assert.InRange(price.Box!.Offset.Y + price.Size.Y, 1, marks.Box!.Offset.Y);
+        }
+    }
+
+    [Fact]
     public void The_mannequin_wears_a_pick_at_once_and_her_bare_feet_flash()
     {
         var mannequin = Root.FirstBelow<KivoRoleEntity>()!;

@@ -6,8 +6,8 @@ public sealed class StyleMarks : Component, ICellExtra
     public const string View = "catalogs/StyleMarks",
         SmallView = "catalogs/StyleMarksSmall";
 
-    /// <summary>How high the marks lie above a lock's word, and above a brand's price.</summary>
-    const float AboveWord = 37,
+    /// <summary>How high the marks lie above a lock's word, and above the price of a brand or a colour.</summary>
+    const float AboveWord = 38,
         AbovePrice = 55;
 
     /// <summary>The same in a cell whose foot is free.</summary>
@@ -29,8 +29,8 @@ public sealed class StyleMarks : Component, ICellExtra
         marks.Box!.Offset.Y = access switch
         {
             ItemAccess.Available => low,
-            ItemAccess.BrandToBuy => AbovePrice,
-            _ => AboveWord,
+            ItemAccess.Locked => AboveWord,
+            _ => AbovePrice,
         };
         int stars = item.OutfitHeart <= m_OutfitHeart.Count ? item.OutfitHeart : 0;
         foreach (var (index, star) in m_OutfitHeart.Index())
