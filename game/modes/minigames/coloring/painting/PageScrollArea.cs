@@ -131,11 +131,14 @@ public sealed class PageScrollArea : GameView
             Zoom(start, pinch.Delta);
     }
 
-    /// <summary>The point of the content at which the pinch began stays where it is.</summary>
+    /// <summary>The point of the content at which the pinch began stays where it is. As far away as it goes, all of it is in the frame again.</summary>
     void Zoom(Vector2 screen, float pixels)
     {
         float zoom = Math.Clamp(CurrentZoom * (1 + pixels * zoomScale), MinZoom, MaxZoom);
         var point = ((Node.FromScreen(screen) ?? default) - Place) / CurrentZoom;
-        Show(Place + point * (CurrentZoom - zoom), zoom);
+        if (zoom > MinZoom)
+            Show(Place + point * (CurrentZoom - zoom), zoom);
+        else if (CurrentZoom > MinZoom || Place != default)
+            ZoomTo(default, MinZoom);
     }
 }
