@@ -73,7 +73,7 @@ public sealed class EnergizerPackPopup : OfferPopup
         buttons.Interactable = false;
         buttons.Alpha = 0; // the popup shows again between the gems and the energy
         StoreRewardPopupControl.ShowInTurn(
-            pack,
+            prizes,
             [MainStoreType.GemStore, MainStoreType.EnergyStore],
             SpriteIndex,
             () => this.Live()?.CelebrateAndClose()

@@ -64,7 +64,7 @@ public sealed class IAPPurchaseDoneCommand(KivoStoreID packId, GameGLDControl GL
             Prize.Cash(pack.Cash),
             Prize.Energy(pack.Energy),
             Prize.Tickets(pack.Ticket),
-            new DressPrize(pack.DressIds),
+            new DressPrize(pack.DressIds).OrGems,
         ];
         if (packId != KivoStoreID.Valentine)
             prizes.Add(new VoucherPrize(pack.Voucher).IfNeeded);

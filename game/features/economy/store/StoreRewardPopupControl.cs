@@ -45,17 +45,19 @@ public sealed class StoreRewardPopupControl : GameGenericPopupBase
     }
 
     /// <summary>
-    /// Shows what a pack holds on those tabs, one popup after the other; an amount of 0 is passed over. The room behind them stays dark
-    /// until the last one has landed.
+    /// Shows what was given of those tabs' currencies, one popup after the other; an amount of 0 is passed over. The room behind them stays
+    /// dark until the last one has landed.
     /// </summary>
     public static void ShowInTurn(
-        StoreItemData pack,
+        Prizes goods,
         MainStoreType[] tabs,
         int spriteIndex,
         Action finished
     )
     {
-        var waiting = new Queue<MainStoreType>(tabs.Where(tab => pack.AmountOn(tab) > 0));
+        var waiting = new Queue<MainStoreType>(
+            tabs.Where(tab => goods.AmountOf(tab.Currency()) > 0)
+        );
         var ground = KivoLoad.InstantiateOrCreate(
             "store/RewardGround",
             KivoMainController.Canvas_UI
@@ -66,7 +68,7 @@ public sealed class StoreRewardPopupControl : GameGenericPopupBase
         {
             if (waiting.TryDequeue(out var tab))
             {
-                Create(pack.AmountOn(tab), spriteIndex, tab).OnRewardFinish = ShowNext;
+                Create(goods.AmountOf(tab.Currency()), spriteIndex, tab).OnRewardFinish = ShowNext;
                 return;
             }
             ground.Destroy();

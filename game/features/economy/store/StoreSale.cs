@@ -24,7 +24,7 @@ public sealed class StoreSale(Prizes goods)
 
     static Purse Purse => GameGLDControl.Instance!.Purse;
 
-    /// <summary>False, and nothing changes, when the player cannot pay, when its vouchers or bottles are not needed any more, and the second time.</summary>
+    /// <summary>False, and nothing changes, when the player cannot pay, when its goods are of no use to her any more, and the second time.</summary>
     /// <param name="mark">Books what is no prize, and notes that the offer is taken.</param>
     public bool Conclude(Action? mark = null)
     {
@@ -36,7 +36,7 @@ public sealed class StoreSale(Prizes goods)
         )
         {
             Log.Warning(
-                $"the sale of {Pack} for {Price} is off: it cannot be paid, or its vouchers or bottles are not needed"
+                $"the sale of {Pack} for {Price} is off: it cannot be paid, or its goods are of no use"
             );
             return false;
         }

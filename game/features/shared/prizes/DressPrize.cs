@@ -8,6 +8,11 @@ public sealed class DressPrize(List<string> dressIds) : Prize(CommonRewardType.i
     /// <summary>The first piece flies straight to the closet, without the fan and without waiting for a tap.</summary>
     public bool IsBrief { get; init; }
 
+    public override bool CanBeGiven => DressIds.Exists(id => !Game.BrandUnit.isRewardedDress(id));
+
+    /// <summary>This prize while she lacks one of its pieces, else what they are worth.</summary>
+    public Prize OrGems => Or(Gems(Amount * GameGLDConfig.ITEM_PRE_GEM));
+
     public override DDNATransaction Transaction(string buttonId) =>
         new(false, null, null, DressIds.ConvertAll(id => new DDNAItem(1, id, "Item")), buttonId);
 

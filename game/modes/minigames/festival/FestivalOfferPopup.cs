@@ -126,7 +126,7 @@ public sealed class FestivalOfferPopup : OfferPopup
         var canvas = RewardStage.CanvasOf(Node.Parent);
         onClose += () =>
             StoreRewardPopupControl.ShowInTurn(
-                new() { Gem = gems, Energy = itemData.Energy },
+                prizes,
                 [MainStoreType.GemStore, MainStoreType.EnergyStore],
                 HeapSize,
                 () => ShowVouchers(canvas)

@@ -5,6 +5,8 @@ namespace Hemline;
 /// <summary>Sells the cash and energy of a special pack for gems. Only the cheat panel opens it.</summary>
 public sealed class SpecailStoreGemPanel : SpecialPanelBase
 {
+    static readonly MainStoreType[] tabs = [EnergyStore, MoneyStore];
+
     public KivoStoreID m_StoreId;
 
     [Bind]
@@ -29,7 +31,7 @@ public sealed class SpecailStoreGemPanel : SpecialPanelBase
     {
         base.Start();
         itemData = Pack(m_StoreId);
-        contents.Show(itemData, IsBig, withGems: false);
+        contents.Show(itemData, Goods(itemData, tabs), IsBig);
         m_TextPrice.Value = $"{(IsBig ? "Get both now " : "")}{itemData.PriceGem}";
     }
 
@@ -49,7 +51,7 @@ public sealed class SpecailStoreGemPanel : SpecialPanelBase
 
     public void BuyResult()
     {
-        if (Take(itemData, [EnergyStore, MoneyStore], itemData.PriceGem) is not { } sale)
+        if (Take(itemData, tabs, itemData.PriceGem) is not { } sale)
             return;
         string buttonId = SpecailStorePanel.ButtonId(IsBig);
         ReportReceived(sale, buttonId);

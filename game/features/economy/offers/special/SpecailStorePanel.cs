@@ -5,6 +5,8 @@ namespace Hemline;
 /// <summary>Offers the small or the big special pack, for nothing.</summary>
 public sealed class SpecailStorePanel : SpecialPanelBase
 {
+    static readonly MainStoreType[] tabs = [GemStore, MoneyStore, EnergyStore];
+
     public KivoStoreID m_StoreID;
 
     [Bind]
@@ -31,7 +33,7 @@ public sealed class SpecailStorePanel : SpecialPanelBase
     {
         base.Start();
         itemData = Pack(m_StoreID);
-        contents.Show(itemData, IsBig, withGems: true);
+        contents.Show(itemData, Goods(itemData, tabs), IsBig);
         if (IsBig)
             m_TextPrice.Text = "game_txt_store_special_buy_now";
     }
@@ -47,7 +49,7 @@ public sealed class SpecailStorePanel : SpecialPanelBase
 
     public void BuyResult()
     {
-        if (Take(itemData, [GemStore, MoneyStore, EnergyStore]) is { } sale)
+        if (Take(itemData, tabs) is { } sale)
             ReportReceived(sale, ButtonId(IsBig));
     }
 }

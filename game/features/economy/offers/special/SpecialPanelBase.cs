@@ -34,23 +34,26 @@ public abstract class SpecialPanelBase : OfferPopup
         return new() { StoreID = id };
     }
 
+    /// <summary>What the pack gives: so much of each currency, and its clothes, or gems where she owns those already.</summary>
+    protected static Prizes Goods(StoreItemData pack, MainStoreType[] tabs) =>
+        [
+            .. tabs.Select(tab => Prize.Of(tab.Currency(), pack.AmountOn(tab))),
+            new DressPrize(pack.DressIds).OrGems,
+        ];
+
     /// <summary>Books the pack and closes. Null when one was taken before, or the price cannot be paid.</summary>
     /// <param name="tabs">The currencies that it gives, in the order in which they are shown; its clothes come last.</param>
     protected StoreSale? Take(StoreItemData pack, MainStoreType[] tabs, int price = 0)
     {
-        Prizes goods =
-        [
-            .. tabs.Select(tab => Prize.Of(tab.Currency(), pack.AmountOn(tab))),
-            new DressPrize(pack.DressIds),
-        ];
+        var goods = Goods(pack, tabs);
         var sale = new StoreSale(goods) { Pack = pack.StoreID, Price = price };
         if (m_IsBuyed || !sale.Conclude(() => GLDControl.SpecialOfferUnit.MarkTaken(IsBig)))
             return null;
         m_IsBuyed = GlobalData.IsSelfieRewardInProcess = true;
         CloseBtnClick();
         StoreRewardPopupControl.ShowInTurn(
-            pack,
-            tabs,
+            goods,
+            [.. tabs.Union([MainStoreType.GemStore])], // gems may stand for the clothes
             STORE_BUTTON_INDEX,
             () => goods.Fly(null, Finish, CommonRewardType.item)
         );
