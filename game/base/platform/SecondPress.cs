@@ -12,14 +12,15 @@ public static class SecondPress
     static string asked = "";
 
     /// <param name="question">The text key of the note.</param>
-    public static bool Confirms(string question)
+    /// <param name="arguments">What stands in it, such as the time that is left. It may change between the presses.</param>
+    public static bool Confirms(string question, params object?[] arguments)
     {
         if (asked == question && note.Live() is { } said && said.World == Host.Current.World)
         {
             said.Node.Destroy();
             return true;
         }
-        note = KivoNative.ShowPrompt(Language.Get(asked = question), Seconds);
+        note = KivoNative.ShowPrompt(Language.Get(asked = question, arguments), Seconds);
         return false;
     }
 }

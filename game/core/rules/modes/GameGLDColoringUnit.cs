@@ -198,6 +198,10 @@ public sealed class GameGLDColoringUnit : LongEventUnit<ColoringBean>
 
     public DateTime GetColoringEndTime() => new DateTime(Data.LastStartTime) + length;
 
+    /// <summary>When the difficulty's picture ends, or opens if it still waits.</summary>
+    public DateTime GetPeriodEnd(ColoringMissionType difficulty) =>
+        new(Data.SubMissionFreshTime[(int)difficulty]);
+
     /// <summary>A picture is finished, and the event's popup has not paid it yet.</summary>
     public bool IsPrizeDue =>
         CurBean?.CurColoringPictureBeans.Exists(static picture =>

@@ -50,10 +50,7 @@ public sealed class ColoringItemControl : GameView
 
     bool IsLessonPicture => CurPictureBean.ConfigID == ColoringLesson.PictureId;
 
-    TimeSpan TimeLeft =>
-        new DateTime(
-            GLDControl.gldStateModel2.ColoringData.SubMissionFreshTime[(int)Row.MissionType]
-        ) - GameGlobalData.Now;
+    TimeSpan TimeLeft => GLDControl.ColoringUnit.GetPeriodEnd(Row.MissionType) - GameGlobalData.Now;
 
     public void InitUI(ColoringPictureBean picture, ColoringTill eventTill)
     {
@@ -157,9 +154,14 @@ public sealed class ColoringItemControl : GameView
         EndMission();
     }
 
-    void OnClick()
+    void TryStart()
     {
         if (isOver || !startButton.Interactable || State is None or Finish)
+            return;
+        if (
+            State == ColoringPictureState.Start
+            && !ColoringDeadline.Confirms("coloring_late", CurPictureBean)
+        )
             return;
         if (State == InProgress || ColoringTill.IsAffordable(Row))
             StartPicture();

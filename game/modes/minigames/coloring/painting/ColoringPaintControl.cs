@@ -1,8 +1,10 @@
 namespace Hemline;
 
 /// <summary>The easel: the player chooses a colour and taps its regions. Each region is saved as it is painted.</summary>
-public sealed class ColoringPaintControl : GameView
+public sealed class ColoringPaintControl : GameView, IStake
 {
+    readonly Ticker ticker = new(1);
+
     [Inject]
     GameGLDControl GLDControl = null!;
 
@@ -24,7 +26,11 @@ public sealed class ColoringPaintControl : GameView
     [Bind]
     ColoringLesson lesson = null!;
 
+    [Bind]
+    Label timeText = null!;
+
     ColoringPictureBean pictureBean = null!;
+    bool isLate;
 
     public static ColoringPaintControl Create() =>
         KivoLoad.Instantiate<ColoringPaintControl>(
@@ -53,6 +59,23 @@ public sealed class ColoringPaintControl : GameView
             lesson.Begin(picture, pictureArea, colorList);
         m_DebugBtn.Active = GameGlobalData.IsDebugUiVisible;
     }
+
+    /// <summary>A picture that is finished late counts all the same, but only as long as she stays.</summary>
+    protected override void OnUpdate()
+    {
+        if (pictureBean is null or { State: ColoringPictureState.Finish } || !ticker.IsDue(World))
+            return;
+        var left = ColoringDeadline.TimeLeft(pictureBean);
+        timeText.Value = left.toCdLabel();
+        if (isLate || left > TimeSpan.Zero)
+            return;
+        isLate = true;
+        KivoNative.ShowPrompt(Language.Get("coloring_time_up"));
+    }
+
+    public bool ConfirmsLeaving() =>
+        pictureBean is null or { State: ColoringPictureState.Finish }
+        || ColoringDeadline.Confirms("coloring_leave", pictureBean);
 
     void OnColorSelected(int colorIndex)
     {

@@ -10,6 +10,7 @@ public sealed class ColoringSceneManager : GameGenericSceneBase
     LoadManager loader = null!;
 
     string sceneName = "ColorbyNumbers";
+    ColoringPaintControl? easel;
 
     /// <summary>Nobody stands at the easel.</summary>
     protected override void initCharacter() { }
@@ -23,7 +24,7 @@ public sealed class ColoringSceneManager : GameGenericSceneBase
             return;
         }
         sceneName += $"{(char)('A' + (int)row.MissionType)}tab";
-        paint.StartLevel(loader, picture, static () => ColoringPaintControl.Create(), GoHome);
+        paint.StartLevel(loader, picture, () => easel = ColoringPaintControl.Create(), GoHome);
     }
 
     /// <summary>A change of scene that is asked for during another is dropped.</summary>
@@ -34,6 +35,12 @@ public sealed class ColoringSceneManager : GameGenericSceneBase
                 OnBackButtonClick
             )
         );
+
+    protected override void OnBackButtonClick()
+    {
+        if (easel.Live()?.ConfirmsLeaving() != false)
+            base.OnBackButtonClick();
+    }
 
     protected override void PlayStart()
     {
