@@ -9,18 +9,24 @@ public static class SecondPress
     const float Seconds = 2;
 
     static KivoToast? note;
-    static string asked = "";
+    static (string Question, object? Subject) asked;
 
     /// <param name="question">The text key of the note.</param>
+    /// <param name="subject">What is at stake, where a screen has several such things: a press on another one asks anew.</param>
     /// <param name="arguments">What stands in it, such as the time that is left. It may change between the presses.</param>
-    public static bool Confirms(string question, params object?[] arguments)
+    public static bool Confirms(string question, object? subject = null, params object?[] arguments)
     {
-        if (asked == question && note.Live() is { } said && said.World == Host.Current.World)
+        if (
+            asked == (question, subject)
+            && note.Live() is { } said
+            && said.World == Host.Current.World
+        )
         {
             said.Node.Destroy();
             return true;
         }
-        note = KivoNative.ShowPrompt(Language.Get(asked = question, arguments), Seconds);
+        asked = (question, subject);
+        note = KivoNative.ShowPrompt(Language.Get(question, arguments), Seconds);
         return false;
     }
 }

@@ -23,6 +23,6 @@ static class ColoringDeadline
     {
         var left = TimeLeft(picture);
         return left.TotalMinutes >= needed[(int)picture.ConfigBean!.MissionType]
-            || SecondPress.Confirms(question, left.toCdLabel());
+            || SecondPress.Confirms(question, picture, left.toCdLabel());
     }
 }
