@@ -93,9 +93,15 @@ public abstract class CatalogsLesson : GameView
             }
         );
 
-    /// <summary>The hand rests while a popup shows.</summary>
+    /// <summary>The hand rests while a popup shows, or a piece's other colours.</summary>
     protected void Point(Func<Node?> target) =>
-        PointingHand.At(Node, () => KivoMainController.isPopupShowing ? null : target());
+        PointingHand.At(
+            Node,
+            () =>
+                KivoMainController.isPopupShowing || CatalogsColorFeatureView.IsOpen
+                    ? null
+                    : target()
+        );
 
     /// <summary>The brand's offer that a tap has just opened gets a hand on its price.</summary>
     protected void PointAtBrandOffer() => World.First<CatelogInfoPanel>()?.ShowGuide();

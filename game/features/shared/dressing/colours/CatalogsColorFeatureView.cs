@@ -34,6 +34,8 @@ public sealed class CatalogsColorFeatureView : BackButtonView
     CatalogsCategoryID purchaseCategory = CatalogsCategoryID.None;
     List<string>? unlockIds;
 
+    public static bool IsOpen => control.Live() is not null;
+
     public static CatalogsColorFeatureView Create(Node parent)
     {
         DDNA.Click("RecolorButton", DDNAView.CurSceneName);
