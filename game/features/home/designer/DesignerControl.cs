@@ -38,6 +38,7 @@ public sealed class DesignerControl : GameView
     Vector3 playerTurn,
         playerPlace;
     ShopTalk talk = null!;
+    bool isBooked;
 
     static HomeCameraController HomeCamera => HomeCameraController.Instance!;
 
@@ -121,12 +122,16 @@ public sealed class DesignerControl : GameView
     /// <summary>With the selfie in the gallery he has been here. Until then he comes again after a restart.</summary>
     void Book()
     {
+        if (isBooked)
+            return;
+        isBooked = true;
         GLDControl.gldStateModel.TimeContorl.Set(dcData.VisitKey, GameGlobalData.Now);
         FansAddSingal.Dispatch(ADD_EXP);
     }
 
     void CreateStar()
     {
+        GLDControl.Together(Book); // unless that was done with the selfie: its file may have failed
         GlobalData.MannequinRole?.Node.Active = true;
         StartRoutine(DesignerExit());
         FansStarControl.Create(ADD_EXP, () => StartRoutine(PlayEnd()));
