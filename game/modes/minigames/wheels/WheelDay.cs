@@ -61,10 +61,14 @@ public sealed class WheelDay(GameGLDControl game)
     }
 
     /// <summary>Notes that a golden spin was paid. The caller saves.</summary>
-    public void SpendPremiumSpin()
+    /// <param name="begun">When the wheel was turned.</param>
+    public void SpendPremiumSpin(DateTime begun)
     {
         Data.SpinPremiumCount--;
         Data.PremiumSpinRewardIndex = NoSlot;
+        var midnight = new DateTime(Data.NextDailySpinTime);
+        if (Data.SpinWheelState == DailyReady && begun < midnight && midnight <= GameGlobalData.Now)
+            return; // the new day has got golden spins of its own meanwhile
         // A free spin that is due stays due: "used up" would begin the day anew, and bring three more golden spins, again and again.
         if (--Data.DailySpinPremiumCount < 1 && Data.SpinWheelState != DailyReady)
             Data.SpinWheelState = UsedUp;

@@ -72,7 +72,7 @@ public sealed class GamePremiumWheelPopup : GoldenWheelPopup
 
     protected override void SpendSpin()
     {
-        Day.SpendPremiumSpin();
+        Day.SpendPremiumSpin(Begun);
         ShowSpinsLeft();
     }
 

@@ -6,7 +6,6 @@ public sealed class GameSpinWheelPopupControl : GameWheelBasePopup
     const float HandOverSeconds = .683f,
         HostessSeconds = 1;
 
-    DateTime begun;
     bool isLeaving;
 
     protected override DDNASceneName WheelName => DDNASceneName.wheel_daily;
@@ -37,14 +36,13 @@ public sealed class GameSpinWheelPopupControl : GameWheelBasePopup
 
     protected override bool BeginSpin()
     {
-        begun = GameGlobalData.Now;
         Day.Data.IsCanPremiumSPin = true;
         GLDControl.SaveState2();
         return true;
     }
 
     protected override void SpendSpin() =>
-        Day.SpendDailySpin(begun, ActivityControl.IsWheelActivity);
+        Day.SpendDailySpin(Begun, ActivityControl.IsWheelActivity);
 
     public override void CloseBtnClick()
     {

@@ -30,6 +30,9 @@ public abstract class GameWheelBasePopup : WheelPopup
     /// <summary>The prize of the spin under way; null once it has set out for its bar.</summary>
     Prizes? prize;
 
+    /// <summary>When the wheel was turned. It may stop after midnight.</summary>
+    protected DateTime Begun { get; private set; }
+
     protected abstract DDNASceneName WheelName { get; }
 
     /// <summary>The saved slot of a spin that has not been paid yet.</summary>
@@ -84,6 +87,7 @@ public abstract class GameWheelBasePopup : WheelPopup
         if (!canSpin)
             return;
         AllowSpin(false);
+        Begun = GameGlobalData.Now;
         GenerateRandomIndex();
         prize = [PrizeOf(Rows[m_ItemNumber])];
         if (BeginSpin())
