@@ -163,9 +163,11 @@ public sealed class MainStoreControl : OfferPopup
     void ShowHint()
     {
         var colours = GLDControl.ColorFeatureUnit;
+        string? hint = tabs.Find(tab => tab.MainStoreType == curMainStoreType)?.Hint;
         m_Hint.Text =
-            curMainStoreType != ColorBottleStore || colours.GetNeedBottles(now: true).Count > 0
-                ? tabs.Find(tab => tab.MainStoreType == curMainStoreType)?.Hint
+            curMainStoreType != ColorBottleStore ? hint
+            : ColorBottles.Asked != CatalogsColorID.None ? "store_colours_hint"
+            : colours.GetNeedBottles(now: true).Count > 0 ? hint
             : colours.HasRoomForBottles(1) ? "store_colours_later"
             : "store_colours_all";
     }

@@ -28,7 +28,7 @@ public sealed class StorePurchaseConfirmPopup : StoreQuestion
             type,
             bigIcon,
             smallIcon,
-            type == MainStoreType.VoucherStore ? "store_vouchers_hint" : null
+            SurpriseIn(pack, type)
         );
         var currency = type.CurrencyName();
         if (
@@ -66,6 +66,17 @@ public sealed class StorePurchaseConfirmPopup : StoreQuestion
             popup.text.Text = goods;
         return popup;
     }
+
+    /// <summary>Chance chooses vouchers, and the colours of bottles but for one that a piece has asked for.</summary>
+    static string? SurpriseIn(StoreItemData pack, MainStoreType type) =>
+        type switch
+        {
+            MainStoreType.VoucherStore => "store_vouchers_hint",
+            MainStoreType.ColorBottleStore
+                when pack.Bottle > 1 || ColorBottles.Asked == CatalogsColorID.None =>
+                "store_colours_surprise",
+            _ => null,
+        };
 
     static string TitleOf(MainStoreType type) =>
         type switch

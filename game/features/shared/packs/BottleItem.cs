@@ -9,6 +9,8 @@ public sealed class BottleItem : PackPiece
     [Bind]
     Image _logoIcon = null!;
 
+    public static string PictureOf(CatalogsColorID colour) => $"icon_color_bottles_{colour}";
+
     public static BottleItem Create(Node parent, CatalogsColorID colour)
     {
         var bottle = KivoLoad.Instantiate<BottleItem>(
@@ -16,7 +18,7 @@ public sealed class BottleItem : PackPiece
             parent,
             KivoLoad.TransStayOption.Local
         )!;
-        KivoSprite.SetSprite(bottle._logoIcon, $"icon_color_bottles_{colour}", true);
+        KivoSprite.SetSprite(bottle._logoIcon, PictureOf(colour), true);
         return bottle;
     }
 

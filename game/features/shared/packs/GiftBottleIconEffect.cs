@@ -16,12 +16,15 @@ public sealed class GiftBottleIconEffect : PackEffect
     BarCopy bar = null!;
 
     List<CatalogsColorID> colorIds = [];
+    CatalogsColorID known = CatalogsColorID.None;
 
+    /// <param name="known">The colour of a single bottle that is no surprise: the closed pack shows it.</param>
     public static GiftBottleIconEffect Create(
         Vector3 pFrom,
         Node? pParent,
         List<CatalogsColorID> colorIds,
-        Action? pOnfinishAction = null
+        Action? pOnfinishAction = null,
+        CatalogsColorID known = CatalogsColorID.None
     ) =>
         Make<GiftBottleIconEffect>(
             "Prefab_BottleCollectEffect",
@@ -31,12 +34,17 @@ public sealed class GiftBottleIconEffect : PackEffect
             {
                 e._startPos = pFrom;
                 e.colorIds = colorIds;
+                e.known = known;
             }
         );
 
     protected override void Fill()
     {
-        pack.Fill(Pack.BottlesPicture(colorIds.Count), colorIds, BottleItem.Create);
+        string closed =
+            known == CatalogsColorID.None
+                ? Pack.BottlesPicture(colorIds.Count)
+                : BottleItem.PictureOf(known);
+        pack.Fill(closed, colorIds, BottleItem.Create);
         if (_isAuotClick)
             Tween.Call(Node, .5f, OnPackImageClick);
     }

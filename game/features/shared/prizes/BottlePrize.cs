@@ -12,6 +12,9 @@ public sealed class BottlePrize(int amount, CatalogsColorID first = CatalogsColo
     /// <summary>The colour of each bottle that was given.</summary>
     public List<CatalogsColorID> Colours { get; private set; } = [];
 
+    /// <summary>The colour of a single bottle that the player has asked for.</summary>
+    public CatalogsColorID Known => Amount == 1 ? first : CatalogsColorID.None;
+
     public override bool CanBeGiven => Game.ColorFeatureUnit.HasRoomForBottles(Amount);
 
     /// <summary>This prize as long as the bottles open something, else an empty one, and gems in its place.</summary>

@@ -38,7 +38,13 @@ public abstract class StorePackRow : StoreRow
         switch (goods)
         {
             case BottlePrize bottles:
-                GiftBottleIconEffect.Create(default, Node, bottles.Colours, finished);
+                GiftBottleIconEffect.Create(
+                    default,
+                    Node,
+                    bottles.Colours,
+                    finished,
+                    bottles.Known
+                );
                 return null;
             case VoucherPrize vouchers:
                 OnVoucherItemClick?.Invoke();

@@ -8,12 +8,6 @@ public sealed class StoreSecondaryItemButton : StorePackRow
 
     Picture? anyColour;
 
-    /// <summary>The colour for which a piece has sent her here, unless she got its bottle elsewhere.</summary>
-    CatalogsColorID AskedColour =>
-        GLDControl.ColorFeatureUnit.GetNeedBottles().Contains(GameGlobalData.AssignedColorBottleId)
-            ? GameGlobalData.AssignedColorBottleId
-            : CatalogsColorID.None;
-
     bool IsHiddenFeature =>
         GameGlobalData.IsHideFeatures
         && MainStoreType == MainStoreType.MoneyStore
@@ -41,11 +35,11 @@ public sealed class StoreSecondaryItemButton : StorePackRow
         if (m_StoreID != KivoStoreID.Bottle1)
             return;
         anyColour ??= Picture.Picture;
-        var colour = AskedColour;
+        var colour = ColorBottles.Asked;
         Picture.Picture =
             colour == CatalogsColorID.None
                 ? anyColour
-                : ResourceManager.Load<Picture>($"icon_color_bottles_{colour}");
+                : ResourceManager.Load<Picture>(BottleItem.PictureOf(colour));
     }
 
     protected override string DiscountText(string percent) =>
@@ -59,7 +53,7 @@ public sealed class StoreSecondaryItemButton : StorePackRow
             m_ItemData,
             MainStoreType,
             Picture,
-            null,
+            m_StoreID == KivoStoreID.Bottle1 ? Picture : null,
             StoreButtonIndex
         );
         question.OnConfirmAction = BuyResult;
@@ -71,7 +65,7 @@ public sealed class StoreSecondaryItemButton : StorePackRow
         int amount = m_ItemData.AmountOn(MainStoreType);
         var goods =
             MainStoreType == MainStoreType.ColorBottleStore
-                ? new BottlePrize(amount, AskedColour)
+                ? new BottlePrize(amount, ColorBottles.Asked)
                 : Prize.Of(MainStoreType.Currency(), amount);
         var sale = new StoreSale([goods]) { Price = m_ItemData.PriceGem, Pack = m_StoreID };
         if (!sale.Conclude())

@@ -5,6 +5,14 @@ public static class ColorBottles
 {
     public const string ButtonId = "colorUnlockButton";
 
+    /// <summary>The colour for which a piece has sent her to the store, unless she got its bottle elsewhere. The first bottle that she buys has it.</summary>
+    public static CatalogsColorID Asked =>
+        GameGLDControl
+            .Instance!.ColorFeatureUnit.GetNeedBottles()
+            .Contains(GameGlobalData.AssignedColorBottleId)
+            ? GameGlobalData.AssignedColorBottleId
+            : CatalogsColorID.None;
+
     public static string Sprite(CatalogsColorID colour) =>
         $"icon_color_bottles_{CatalogsDataExtension.GetIconResName(colour, plain: true)}_s";
 
