@@ -32,13 +32,16 @@ public sealed class BagMinigameData
     public readonly Signal OpenLockSignal = new();
     public readonly Signal RestartMiniGameSignal = new();
 
-    /// <summary>The prizes that were found, in the order of the taps.</summary>
+    /// <summary>What she needs may have changed: the bags, the box and the list of finds show anew what they pay.</summary>
+    public readonly Signal ReviewedSignal = new();
+
+    /// <summary>The prizes that were found, in the order of the taps, as they were dealt.</summary>
     public readonly List<(BagType Type, int Amount)> CollectBagRewardDatas = [];
 
-    /// <summary>The contents that are still to come. Whichever bag is tapped gets the first.</summary>
-    public readonly List<BagType> BagMinigameBeans = [];
+    /// <summary>The contents that are still to come, as she gets them now. Whichever bag is tapped gets the first.</summary>
+    public List<BagType> BagMinigameBeans = [];
 
-    /// <summary>What all nine bags hold. It stays so when the festival, which fills them in its own way, begins or ends meanwhile.</summary>
+    /// <summary>What all nine bags were dealt. It stays so when the festival, which fills them in its own way, begins or ends meanwhile.</summary>
     public List<(BagType Type, int Amount)> AllBagRewardDatas = [];
 
     /// <summary>What the treasure box pays. It is booked at the tap on the third key, long before its popup opens.</summary>
@@ -65,6 +68,7 @@ public sealed class BagMinigameData
 
     public void WinBox(GameGLDControl game)
     {
+        new BagTill(game).Review(this);
         IsFullReward = true;
         BoxPrizes = BagPrizes.Full(game, AllBagRewardDatas);
         BoxPrizes.All.Book();

@@ -30,24 +30,45 @@ public sealed class BagTill(GameGLDControl game)
         }
         round.BagBean = GLDSync.BagMinigame.GetBean(round.DesignateIndex)!;
         round.AllBagRewardDatas = GameGLDBagMinigameUnit.FullBagRewardDatas(round.DesignateIndex);
-        if (
-            !game.ColorFeatureUnit.HasRoomForBottles(
-                round.AllBagRewardDatas.AmountOf(CommonRewardType.bottle)
-            )
-        )
-            round.AllBagRewardDatas = round.AllBagRewardDatas.ConvertAll(static bag =>
-                bag.Type == BagType.Bottle ? GameGLDBagMinigameUnit.Bag(BagType.LargeGemPack) : bag
-            );
         Log.Plain(
             $"the bags deal layout {round.DesignateIndex}; layouts left: {Unit.BagAllBeansList.Count}"
         );
         round.BagMinigameBeans.Clear();
-        foreach (var (content, _) in round.AllBagRewardDatas)
-            round.BagMinigameBeans.Add(
-                content == BagType.RandomVoucher && !CanRewardVoucher
-                    ? BagType.LargeEnergyPack
-                    : content
+        round.BagMinigameBeans.AddRange(Exchange(round.AllBagRewardDatas).Select(TypeOf));
+    }
+
+    static BagType TypeOf((BagType Type, int Amount) bag) => bag.Type;
+
+    /// <summary>Exchanges anew what is still to come. She may have bought the last vouchers that she needed during the round.</summary>
+    public void Review(BagMinigameData round)
+    {
+        if (round is { IsFullReward: true } or { IsEarlyReward: true })
+            return; // what is paid stays
+        var left = round.BagMinigameBeans;
+        var contents = Exchange(round.AllBagRewardDatas).TakeLast(left.Count).Select(TypeOf);
+        round.BagMinigameBeans = [.. contents];
+        round.ReviewedSignal.Dispatch();
+    }
+
+    /// <summary>What these bags pay her now: energy for a voucher, and gems for a bottle, that would be of no use to her.</summary>
+    public List<(BagType Type, int Amount)> Exchange(List<(BagType Type, int Amount)> bags)
+    {
+        bool needsVoucher = CanRewardVoucher,
+            needsBottles = game.ColorFeatureUnit.HasRoomForBottles(
+                bags.AmountOf(CommonRewardType.bottle)
             );
+        return bags.ConvertAll(bag =>
+            bag.Type switch
+            {
+                BagType.RandomVoucher when !needsVoucher => GameGLDBagMinigameUnit.Bag(
+                    BagType.LargeEnergyPack
+                ),
+                BagType.Bottle when !needsBottles => GameGLDBagMinigameUnit.Bag(
+                    BagType.LargeGemPack
+                ),
+                _ => bag,
+            }
+        );
     }
 
     /// <summary>False when the player has none.</summary>

@@ -44,14 +44,24 @@ public sealed class BagBrokenHeartPopup : GameGenericPopupBase
         _keepBtn.Price = Figures.Plain(GemPrice);
     }
 
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        Listen(BagMinigameData.ReviewedSignal, ShowFinds);
+    }
+
     protected override void Start()
     {
         base.Start();
         _fakeBagFestival.Active = GameGlobalData.IsFestival;
         _retryBtn.Active = BagMinigameData.IsEntryViaRv;
         _normalBtns.Active = !BagMinigameData.IsEntryViaRv;
-        _shoppingBag.Show(BagMinigameData.CollectBagRewardDatas);
+        ShowFinds();
     }
+
+    /// <summary>The store may open above this popup, and sell her what she has found.</summary>
+    void ShowFinds() =>
+        _shoppingBag.Show(new BagTill(GLDControl).Exchange(BagMinigameData.CollectBagRewardDatas));
 
     protected override void OnShowFinished()
     {

@@ -6,6 +6,9 @@ public sealed class BagPrizes
     const int SmallPack = 4,
         LargePack = 9;
 
+    readonly List<(BagType Type, int Amount)> bags;
+
+    /// <param name="bags">As they pay now.</param>
     BagPrizes(
         List<(BagType Type, int Amount)> bags,
         VoucherPrize singles,
@@ -15,15 +18,15 @@ public sealed class BagPrizes
         int energy = 0
     )
     {
-        var bottles = new BottlePrize(bags.AmountOf(CommonRewardType.bottle));
+        this.bags = bags;
         Singles = singles.IfNeeded;
         Pack = pack;
         All =
         [
-            Prize.Gems(bags.AmountOf(CommonRewardType.gem) + gems + bottles.InGems),
+            Prize.Gems(bags.AmountOf(CommonRewardType.gem) + gems),
             Prize.Cash(bags.AmountOf(CommonRewardType.cash) + cash),
             Prize.Energy(bags.AmountOf(CommonRewardType.energy) + energy),
-            bottles.IfNeeded,
+            new BottlePrize(bags.AmountOf(CommonRewardType.bottle)),
             Prize.FestivalCurrency(bags.AmountOf(CommonReward.Festival)),
             Singles,
             pack,
@@ -51,23 +54,32 @@ public sealed class BagPrizes
         + $"_vouchers{Singles.Amount:D3}_gem{All.AmountOf(CommonRewardType.gem):D3}"
         + $"_colorBottle{All.AmountOf(CommonRewardType.bottle):D3}_heart{All.AmountOf(CommonReward.Festival):D3}";
 
+    /// <summary>How much of that kind lies in the treasure box: whatever comes and is in no bag.</summary>
+    public int InBox(CommonRewardType kind) => All.AmountOf(kind) - bags.AmountOf(kind);
+
     static int InPlaceOfVoucher => GameGLDBagMinigameUnit.GetRewardValue(BagType.LargeEnergyPack);
 
-    /// <summary>What the opened bags hold. A voucher may be needed no more by now: she can buy the last ones during the round.</summary>
-    public static BagPrizes Early(GameGLDControl game, List<(BagType Type, int Amount)> bags)
+    /// <summary>What the opened bags hold.</summary>
+    /// <param name="dealt">They are exchanged here: she can buy the last vouchers that she needs during the round.</param>
+    public static BagPrizes Early(GameGLDControl game, List<(BagType Type, int Amount)> dealt)
     {
+        var bags = new BagTill(game).Exchange(dealt);
         int vouchers = bags.AmountOf(CommonRewardType.voucher);
-        var singles = SinglesOf(
-            vouchers,
-            isForFestival: vouchers > 0 && FestivalNeed(game) > 0,
-            hasPlayButton: true
+        return new(
+            bags,
+            SinglesOf(
+                vouchers,
+                isForFestival: vouchers > 0 && FestivalNeed(game) > 0,
+                hasPlayButton: true
+            )
         );
-        return new(bags, singles, energy: singles.CanBeGiven ? 0 : InPlaceOfVoucher);
     }
 
-    /// <summary>What all bags and the treasure box hold.</summary>
-    public static BagPrizes Full(GameGLDControl game, List<(BagType Type, int Amount)> bags)
+    /// <summary>What all bags and the treasure box hold. Without a voucher in the bags, the box adds one in the festival, or energy once none is needed.</summary>
+    public static BagPrizes Full(GameGLDControl game, List<(BagType Type, int Amount)> dealt)
     {
+        var till = new BagTill(game);
+        var bags = till.Exchange(dealt);
         var unit = game.BagMinigameUnit;
         unit.CheckVoucherNum(); // she may have bought some during the round, or the festival may have ended
         int festivalNeed = FestivalNeed(game),
@@ -89,13 +101,16 @@ public sealed class BagPrizes
             isForFestival: festivalNeed > (isFestivalPack ? festivalPack : 0),
             hasPlayButton: false
         );
+        bool hasUnneeded =
+            !singles.CanBeGiven
+            || !till.CanRewardVoucher && dealt.AmountOf(CommonRewardType.voucher) == 0;
         return new(
             bags,
             singles,
             pack,
             unit.AltGem,
             unit.AltCash,
-            unit.AltEnergy + (new BagTill(game).CanRewardVoucher ? 0 : InPlaceOfVoucher)
+            unit.AltEnergy + (hasUnneeded ? InPlaceOfVoucher : 0)
         );
     }
 

@@ -23,9 +23,6 @@ public sealed class BagItem : KivoUINormalButton
     [Inject]
     BagMinigameData BagMinigameData = null!;
 
-    [Inject]
-    GameGLDControl GLDControl = null!;
-
     [Bind]
     Image _bagsImage = null!,
         _rewardIcon = null!;
@@ -59,23 +56,19 @@ public sealed class BagItem : KivoUINormalButton
         bag.Id = id;
         bag.home = place;
         bag.Node.WorldPosition = place;
-        bag.InitDataAndUi(preview);
+        bag._reward.Active = false;
+        bag.Show(preview);
         bag.BagPreview();
         return bag;
     }
 
-    void InitDataAndUi(BagType content)
+    public void Show(BagType content)
     {
         if (content == BagType.None)
             return;
         CurBagType = content;
-        bool isEmpty =
-            content == BagType.RandomVoucher
-            && !BagMinigameData.IsFullReward
-            && !new BagTill(GLDControl).CanRewardVoucher;
-        KivoSprite.SetSprite(_rewardIcon, isEmpty ? "bag_empty" : PictureOf(content));
-        _lightBg.Active = !isEmpty && content != BagType.GameOver;
-        _reward.Active = false;
+        KivoSprite.SetSprite(_rewardIcon, PictureOf(content));
+        _lightBg.Active = content != BagType.GameOver;
         _rewardValueText.Value = Figures.Plain(GameGLDBagMinigameUnit.GetRewardValue(content));
         _rewardValueText.Node.Parent!.Active =
             content.IsEnergy()
@@ -143,7 +136,8 @@ public sealed class BagItem : KivoUINormalButton
             return false;
         isOpened = true;
         BagMinigameData.BagMinigameBeans.RemoveAt(0);
-        InitDataAndUi(next);
+        _reward.Active = false;
+        Show(next);
         return true;
     }
 

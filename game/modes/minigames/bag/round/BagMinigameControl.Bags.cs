@@ -15,6 +15,9 @@ public sealed partial class BagMinigameControl
     /// <summary>The bags that have not been opened, in the order of their places.</summary>
     readonly List<BagItem> bagItems = [];
 
+    /// <summary>What has flown into her bag, as it was dealt.</summary>
+    readonly List<(BagType Type, int Amount)> landed = [];
+
     void GenerateBags()
     {
         Node.LayOut();
@@ -30,6 +33,16 @@ public sealed partial class BagMinigameControl
             bagItems.Add(bag);
         }
         BagMinigameData.OpenBagSignal.Dispatch(BagMinigameData.AllBags);
+    }
+
+    /// <summary>The bags, the box and the list of finds show what they pay now.</summary>
+    void ShowContents()
+    {
+        if (!isPaid)
+            foreach (var (bag, entry) in bagItems.Zip(previewOrder))
+                bag.Show(BagMinigameData.BagMinigameBeans[entry]);
+        _bigRewardPreview.Init(BagPrizes.Full(GLDControl, BagMinigameData.AllBagRewardDatas));
+        _shoppingBagControl.Show(Till.Exchange(landed));
     }
 
     /// <summary>The place of the canvas that lies over a place of the room.</summary>
@@ -71,15 +84,14 @@ public sealed partial class BagMinigameControl
     /// <summary>A prize counts from the tap on, so that collecting does not lose a bag that is still opening.</summary>
     IEnumerator FindPrize(BagItem bag)
     {
-        var content = bag.CurBagType;
-        int amount =
-            content == BagType.RandomVoucher && !Till.CanRewardVoucher
-                ? 0
-                : GameGLDBagMinigameUnit.GetRewardValue(content);
-        if (amount > 0)
-            BagMinigameData.CollectBagRewardDatas.Add((content, amount));
+        var (content, amount) = GameGLDBagMinigameUnit.Bag(bag.CurBagType);
+        var dealt = BagMinigameData.AllBagRewardDatas[
+            ^(BagMinigameData.BagMinigameBeans.Count + 1)
+        ];
+        BagMinigameData.CollectBagRewardDatas.Add(dealt);
         yield return Reveal(bag);
         yield return bag.FlyTo(_shoppingBagControl.TargetOf(content.Reward()));
+        landed.Add(dealt);
         _shoppingBagControl.Add(content.Reward(), amount);
         BagMinigameData.BagModelSignal.Dispatch(BagModelType.ShakeShoppingBag);
     }

@@ -101,6 +101,7 @@ public sealed partial class BagMinigameControl : BackButtonView, IStake
         base.AddListeners();
         Listen(StorePurchaseSuccessSignal, OnStorePurchased);
         Listen(BagTicketFreshSignal, RefreshEntriesText);
+        Listen(BagMinigameData.ReviewedSignal, ShowContents);
     }
 
     public override bool HandleBackButtonPress()
@@ -122,15 +123,9 @@ public sealed partial class BagMinigameControl : BackButtonView, IStake
         SetMainButtonState(MainButtonState.Start);
         RefreshEntriesText();
         GenerateBags();
-        PromiseBox();
+        ShowContents();
         SlideIn();
         Tween.Call(this, ReadySeconds, () => isReady = true);
-    }
-
-    void PromiseBox()
-    {
-        GLDControl.BagMinigameUnit.CheckVoucherNum();
-        _bigRewardPreview.Init(GLDControl.BagMinigameUnit);
     }
 
     void SlideIn()
@@ -201,8 +196,7 @@ public sealed partial class BagMinigameControl : BackButtonView, IStake
 
     void OnStorePurchased(KivoStoreID pack)
     {
-        if (!BagMinigameData.IsFullReward)
-            PromiseBox(); // she may have bought the vouchers that lay in it
+        Till.Review(BagMinigameData);
         if (!BagTill.IsTicketPack(pack))
             return;
         GLDControl.BagMinigameUnit.StopRefill();

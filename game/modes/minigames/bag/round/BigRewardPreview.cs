@@ -26,15 +26,19 @@ public sealed class BigRewardPreview : Component
             _ => "Card_package_03",
         };
 
-    public void Init(GameGLDBagMinigameUnit unit)
+    /// <param name="promised">What the third key would win now.</param>
+    public void Init(BagPrizes promised)
     {
-        _voucherPack.Active = unit.VoucherCount > 1;
-        KivoSprite.SetSprite(_cardPackIcon, PackPicture(unit.VoucherCount));
-        _voucherCountText.Value = Figures.Plain(unit.VoucherCount);
-        _altEnergyText.Value = Figures.Plain(unit.AltEnergy);
-        _altCashText.Value = Figures.Grouped(unit.AltCash);
-        _altEnergyText.Node.Active = unit.AltEnergy > 0;
-        _altCashText.Node.Active = unit.AltCash > 0;
+        int vouchers = promised.InBox(CommonRewardType.voucher),
+            energy = promised.InBox(CommonRewardType.energy),
+            cash = promised.InBox(CommonRewardType.cash);
+        _voucherPack.Active = vouchers > 0;
+        KivoSprite.SetSprite(_cardPackIcon, PackPicture(vouchers));
+        _voucherCountText.Value = Figures.Plain(vouchers);
+        _altEnergyText.Value = Figures.Plain(energy);
+        _altCashText.Value = Figures.Grouped(cash);
+        _altEnergyText.Node.Active = energy > 0;
+        _altCashText.Node.Active = cash > 0;
     }
 
     /// <param name="key">Counted from 1.</param>

@@ -14,23 +14,26 @@ public sealed class BigRewardView : Component
     Node _voucher4View = null!,
         _voucher0View = null!;
 
-    public static BigRewardView Create(Node parent, int vouchers)
+    public static BigRewardView Create(Node parent, BagPrizes won)
     {
         var view = KivoLoad.Instantiate<BigRewardView>(
             "BigRewardIcon",
             parent,
             KivoLoad.TransStayOption.Local
         )!;
-        view.InitUi(vouchers);
+        view.InitUi(
+            won.InBox(CommonRewardType.voucher),
+            hasMore: won.InBox(CommonRewardType.cash) > 0
+        );
         view.Node.Scale = Vector3.Zero;
         Tween.Scale(view.Node, 1, GrowSeconds).Ease(Ease.BackOut);
         return view;
     }
 
-    void InitUi(int vouchers)
+    void InitUi(int vouchers, bool hasMore)
     {
         _voucher0View.Active = vouchers == 0;
-        _voucher4View.Active = vouchers == 4;
+        _voucher4View.Active = vouchers > 0 && hasMore;
         _voucherPackIcon.Node.Active = vouchers > 0;
         KivoSprite.SetSprite(_voucherPackIcon, BigRewardPreview.PackPicture(vouchers));
     }

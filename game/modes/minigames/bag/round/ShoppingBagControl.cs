@@ -59,6 +59,9 @@ public sealed class ShoppingBagSlot : Component
 
     public void Show(int amount)
     {
+        if (amount == count)
+            return;
+        Tween.Cancel(_text, finish: true);
         Node.Active |= amount > 0;
         _text.Value = Figures.Plain(count = amount);
     }

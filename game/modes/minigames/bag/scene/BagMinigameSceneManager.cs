@@ -121,7 +121,7 @@ public sealed class BagMinigameSceneManager : GameGenericSceneBase
             _box.Open();
             yield return Wait.Seconds(OpenBoxLength);
             round.HidePreview();
-            bigRewardIcon = BigRewardView.Create(_uiRoot, GLDControl.BagMinigameUnit.VoucherCount);
+            bigRewardIcon = BigRewardView.Create(_uiRoot, BagMinigameData.BoxPrizes!);
             yield return round.OpenLeftBags();
         }
         yield return Wait.Seconds(RewardDelay);
@@ -135,6 +135,7 @@ public sealed class BagMinigameSceneManager : GameGenericSceneBase
     {
         if (BagMinigameData.IsFullReward || BagMinigameData.IsEarlyReward)
             return;
+        new BagTill(GLDControl).Review(BagMinigameData);
         BagMinigameData.IsEarlyReward = true;
         BagEarlyRewardPopup.Create(OnRestartMinigame);
         bagMinigameControl.Live()?.HideBtnsRoot();
