@@ -128,14 +128,18 @@ public sealed partial class GameGLDBrandUnit : GameGLDControlUnitBase
         Owner.SaveState();
     }
 
-    /// <summary>Pieces for a prize, which the caller sets aside. None of a brand that is owned.</summary>
+    /// <summary>The pieces that can still be a prize. None of a brand that is owned.</summary>
+    public List<string> GetUnrewardDressIds(int brand) =>
+        GetItemData(brand) is { } row && !IsBrandPurchase(row)
+            ? row.itemIds.FindAll(item =>
+                !isRewardedDress(item) && !BrandData.ExcludeUnRewardDressIds.Contains(item)
+            )
+            : [];
+
+    /// <summary>Pieces for a prize, which the caller sets aside.</summary>
     public List<string> GetRandomUnrewardDressIdsFromBrand(int brand, int count)
     {
-        if (GetItemData(brand) is not { } row || IsBrandPurchase(row))
-            return [];
-        var left = row.itemIds.FindAll(item =>
-            !isRewardedDress(item) && !BrandData.ExcludeUnRewardDressIds.Contains(item)
-        );
+        var left = GetUnrewardDressIds(brand);
         Chance.Shuffle(left);
         return
         [

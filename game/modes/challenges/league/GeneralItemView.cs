@@ -29,11 +29,23 @@ public sealed class GeneralItemView : Component
         Show(_cashText, reward.Cash);
         Show(_energyText, reward.Energy);
         Show(_ticketText, reward.BagTicket);
-        Show(_gemText, reward.Gem);
-        _giftIcon.Node.Active = reward.ItemCount > 0;
-        if (LeagueReward.PaysVouchers(reward))
-            KivoSprite.SetSprite(_giftIcon, Prize.PictureOf(CommonRewardType.voucher));
+        ShowGift();
         ShowCollected();
+    }
+
+    /// <summary>A voucher or clothes; gems once she needs neither, which another reward can bring about.</summary>
+    public void ShowGift()
+    {
+        var gift = LeagueReward.GiftOf(GameGLDControl.Instance!, Reward);
+        bool isGems = gift == CommonRewardType.gem && !Reward.HaveCollected;
+        Show(_gemText, Reward.Gem + (isGems ? GameGLDConfig.ITEM_PRE_GEM : 0));
+        _giftIcon.Node.Active = Reward.ItemCount > 0 && !isGems;
+        KivoSprite.SetSprite(
+            _giftIcon,
+            Prize.PictureOf(
+                gift == CommonRewardType.voucher ? CommonRewardType.voucher : CommonRewardType.item
+            )
+        );
     }
 
     public void ShowCollected()

@@ -171,6 +171,9 @@ public sealed class GeneralRankPopupView : RankBoard
         if (reward.Boxed.Any())
             yield return RankOpenGift.Show(Node, row.BtnGift, ChestPlace, Fly(reward.Boxed));
         row.ShowCollected();
+        rewards
+            .FindAll(static row => !row.Reward.HaveCollected)
+            .ForEach(static row => row.ShowGift());
         IsPaying = false;
     }
 

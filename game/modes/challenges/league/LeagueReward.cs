@@ -25,19 +25,30 @@ sealed class LeagueReward
             Source = VoucherFromType.GeneralLeaderboard,
             LeadsToCollections = game.GeneralRankUnit.IsLastReward, // not away from the others
         };
-        if (PaysVouchers(row))
-            Loose.Add(vouchers);
-        else if (row.ItemCount > 0)
-            Boxed.Add(
-                game.BrandUnit.GetRandomUnrewardDressIdsFromBrand(PrizeBrand, row.ItemCount)
-                    is { Count: > 0 } pieces
-                    ? new DressPrize(pieces)
-                    : Prize.Gems(GameGLDConfig.ITEM_PRE_GEM)
-            );
+        switch (GiftOf(game, row))
+        {
+            case CommonRewardType.voucher:
+                Loose.Add(vouchers);
+                break;
+            case CommonRewardType.item:
+                Boxed.Add(
+                    new DressPrize(
+                        game.BrandUnit.GetRandomUnrewardDressIdsFromBrand(PrizeBrand, row.ItemCount)
+                    )
+                );
+                break;
+            case CommonRewardType.gem:
+                Boxed.Add(Prize.Gems(GameGLDConfig.ITEM_PRE_GEM));
+                break;
+        }
     }
 
-    public static bool PaysVouchers(GeneralRankRewardData row) =>
-        row.Voucher > 0 && new VoucherPrize(row.Voucher).CanBeGiven;
+    /// <summary>What the place gives beside its balances now.</summary>
+    public static CommonRewardType GiftOf(GameGLDControl game, GeneralRankRewardData row) =>
+        row.Voucher > 0 && new VoucherPrize(row.Voucher).CanBeGiven ? CommonRewardType.voucher
+        : row.ItemCount < 1 ? CommonRewardType.None
+        : game.BrandUnit.GetUnrewardDressIds(PrizeBrand).Count > 0 ? CommonRewardType.item
+        : CommonRewardType.gem;
 
     /// <summary>These fly straight to their balances.</summary>
     public Prizes Loose { get; }

@@ -13,6 +13,9 @@ public sealed class FashionTourProgress : GameView
     [Inject]
     GameGLDControl GLDControl = null!;
 
+    [Inject]
+    StorePurchaseSuccessSignal StorePurchaseSuccessSignal = null!;
+
     [Bind]
     Tape bar = null!;
 
@@ -41,6 +44,19 @@ public sealed class FashionTourProgress : GameView
     /// <summary>There are points that it has not shown and paid yet.</summary>
     public bool IsBehind => paidPoints < tour.GlobePoint;
 
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        Listen(StorePurchaseSuccessSignal, _ => ShowPrizes());
+    }
+
+    /// <summary>Vouchers that she buys above the board can make gems of those that it promises.</summary>
+    void ShowPrizes()
+    {
+        foreach (var (phase, item) in progressItems.Index())
+            item.InitData(prizes.Of(phase));
+    }
+
     public void InitProgress(FashionTourBean running, FashionTourConfigBean design)
     {
         tour = running;
@@ -55,9 +71,9 @@ public sealed class FashionTourProgress : GameView
                 KivoLoad.TransStayOption.Local
             )!;
             item.Node.Box!.Offset.X = PlaceOf(phase);
-            item.InitData(prizes.Of(phase));
             progressItems.Add(item);
         }
+        ShowPrizes();
         brandIcon.Called = prizes.Brand?.ShowName ?? "";
         RefreshItemState(paidPoints);
         labelHolder.Box!.Offset.X = PlaceOf(Ladder.Passed(paidPoints));
