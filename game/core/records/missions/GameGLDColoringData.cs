@@ -1,15 +1,9 @@
 namespace Hemline;
 
-public sealed class GameGLDColoringData
+public sealed class GameGLDColoringData : LongEventData<ColoringBean>
 {
     public List<ColoringPictureBean> PictureBeans = [];
-    public int LastFinishOrder;
 
-    /// <summary>When the event began, in ticks. So are the three ends below, of the easy, the middle and the hard picture.</summary>
-    public long LastStartTime;
+    /// <summary>When the easy, the middle and the hard picture end, in ticks.</summary>
     public List<long> SubMissionFreshTime = [0, 0, 0];
-    public ColoringBean? CurBean;
-
-    /// <summary>The event that ended last, as it was. It goes on when the clock turns out to have been ahead.</summary>
-    public ColoringBean? EndedBean;
 }

@@ -1,10 +1,3 @@
 namespace Hemline;
 
-public sealed class GameGLDFashionTourData
-{
-    public int LastFinishOrder;
-
-    /// <summary>In ticks.</summary>
-    public long LastStartTime;
-    public FashionTourBean? CurBean;
-}
+public sealed class GameGLDFashionTourData : LongEventData<FashionTourBean>;

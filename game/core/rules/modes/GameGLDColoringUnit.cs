@@ -6,8 +6,6 @@ public sealed class GameGLDColoringUnit : LongEventUnit<ColoringBean>
     /// <summary>The second easy one: whoever gets it knows how it works.</summary>
     const int Learned = 2;
 
-    static readonly TimeSpan length = TimeSpan.FromDays(5);
-
     static readonly ColoringMissionType[] difficulties =
     [
         ColoringMissionType.Easy,
@@ -17,13 +15,7 @@ public sealed class GameGLDColoringUnit : LongEventUnit<ColoringBean>
 
     protected override string Key => "GameGLDColoringUnit";
 
-    GameGLDColoringData Data => GLDStateModel2.ColoringData;
-
-    public override ColoringBean? CurBean
-    {
-        get => Data.CurBean;
-        protected set => Data.CurBean = value;
-    }
+    protected override GameGLDColoringData Data => GLDStateModel2.ColoringData;
 
     /// <summary>The home screen is to open the event's popup at the next arrival.</summary>
     public bool IsOpenColoringPopupInHome;
@@ -50,8 +42,6 @@ public sealed class GameGLDColoringUnit : LongEventUnit<ColoringBean>
 
     public bool IsColoringEnable() => IsLevelReached;
 
-    public bool IsFinishMission(int number) => Data.LastFinishOrder >= number;
-
     public int GetConfigMissionCount() => GLDSync.Coloring.data.Count;
 
     public ColoringConfigBean? GetConfigBeanByID(int id) =>
@@ -76,13 +66,11 @@ public sealed class GameGLDColoringUnit : LongEventUnit<ColoringBean>
     {
         if (CurBean is not null)
             return;
-        CurBean = bean;
-        Data.EndedBean = null;
+        Begin(bean);
         Data.SubMissionFreshTime = [0, 0, 0];
         foreach (var difficulty in difficulties)
             CreateColoringPictureBean(difficulty);
         bean.FinishColoringCount = 0;
-        Data.LastStartTime = GameGlobalData.Now.Ticks;
         Save2If(save);
     }
 
@@ -196,7 +184,7 @@ public sealed class GameGLDColoringUnit : LongEventUnit<ColoringBean>
         Owner.SaveState2();
     }
 
-    public DateTime GetColoringEndTime() => new DateTime(Data.LastStartTime) + length;
+    public DateTime GetColoringEndTime() => EndTime;
 
     /// <summary>When the difficulty's picture ends, or opens if it still waits.</summary>
     public DateTime GetPeriodEnd(ColoringMissionType difficulty) =>
@@ -208,24 +196,13 @@ public sealed class GameGLDColoringUnit : LongEventUnit<ColoringBean>
             picture is { State: ColoringPictureState.Finish, ConfigBean: not null }
         ) == true;
 
-    /// <summary>
-    /// Ends an event whose days are over, but not before its finished pictures are paid. Like the festival it keeps its days, whatever the clock
-    /// says meanwhile: when that is put right, the event goes on.
-    /// </summary>
+    /// <summary>Ends an event whose days are over, but not before its finished pictures are paid. One that ended too early goes on.</summary>
     public void CheckIsHaveMission()
     {
-        bool isOver = GameGlobalData.Now >= GetColoringEndTime();
-        if (CurBean is { } running && isOver && !IsPrizeDue)
-        {
-            Data.EndedBean = running;
+        if (CurBean is not null && IsOver && !IsPrizeDue)
             FinishMission();
-        }
-        else if (Data.EndedBean is { } ended && !isOver)
-        {
-            (CurBean, Data.EndedBean) = (ended, null);
-            Data.LastFinishOrder = ended.ConfigBeanId - 1;
+        else if (GoOn())
             Owner.SaveState2();
-        }
     }
 
     public bool IsWithInColoring()
@@ -249,8 +226,7 @@ public sealed class GameGLDColoringUnit : LongEventUnit<ColoringBean>
                     ["startedType"] = "immediate",
                 }
             );
-            Data.LastFinishOrder = coloring.ConfigBeanId;
-            CurBean = null;
+            End();
             if (GameGlobalData.Instance is { } run && run.CurColoringBean == coloring)
                 run.CurMission = null;
         }

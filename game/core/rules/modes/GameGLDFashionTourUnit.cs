@@ -15,13 +15,7 @@ public sealed class GameGLDFashionTourUnit : LongEventUnit<FashionTourBean>
 
     protected override string Key => "GameGLDFashionTourUnit";
 
-    GameGLDFashionTourData Data => GLDStateModel2.FashionTourData;
-
-    public override FashionTourBean? CurBean
-    {
-        get => Data.CurBean;
-        protected set => Data.CurBean = value;
-    }
+    protected override GameGLDFashionTourData Data => GLDStateModel2.FashionTourData;
 
     /// <summary>A developer's switch: the next card counts as finished, and its successor opens at once.</summary>
     public bool IsClickDebugButton;
@@ -33,8 +27,6 @@ public sealed class GameGLDFashionTourUnit : LongEventUnit<FashionTourBean>
     protected override int StartLevel => GameGLDConfig.FASHION_TOUR_LEVEL;
 
     public bool IsFashionTourEnable() => IsLevelReached;
-
-    public bool IsFinishMission(int tour) => Data.LastFinishOrder >= tour;
 
     public int GetConfigMisionCount() => GLDSync.FashionTourMission.data.Count;
 
@@ -67,11 +59,10 @@ public sealed class GameGLDFashionTourUnit : LongEventUnit<FashionTourBean>
     {
         if (CurBean is not null)
             return;
-        CurBean = bean;
+        Begin(bean);
         foreach (var difficulty in difficulties)
             CreateTimeFashionTourSubBean(difficulty, true);
         bean.GlobePoint = 0;
-        Data.LastStartTime = GameGlobalData.Now.Ticks;
         Owner.TimerUnit.StartTimer(bean.TimerID, save: true);
         Save2If(save);
     }
@@ -108,10 +99,7 @@ public sealed class GameGLDFashionTourUnit : LongEventUnit<FashionTourBean>
         };
         var timer = card.Timer!;
         if (reset || !timer.IsTiming)
-        {
-            timer.ChangeInterval(TimeSpan.FromHours(row.ExpiredTime), false);
-            timer.StartTimer();
-        }
+            StartPeriod(card);
         else if (timer.IsTargetReached)
             timer.ChangeTarget(NextEnd(timer.TargetTime, row.ExpiredTime));
         else
@@ -120,6 +108,14 @@ public sealed class GameGLDFashionTourUnit : LongEventUnit<FashionTourBean>
         tour.CurFashionTourSubBeans.Add(card);
         Owner.SaveStates();
         return card;
+    }
+
+    static void StartPeriod(FashionTourSubBean card)
+    {
+        if (card is not { Timer: { } timer, SubConfigBean: { } row })
+            return;
+        timer.ChangeInterval(TimeSpan.FromHours(row.ExpiredTime), false);
+        timer.StartTimer();
     }
 
     static bool IsOf(FashionTourSubBean card, FashionTourMissionType difficulty) =>
@@ -194,10 +190,31 @@ public sealed class GameGLDFashionTourUnit : LongEventUnit<FashionTourBean>
             timer++
         )
             Owner.TimerUnit.GetTimerData(timer)?.FinishTimer();
-        if (CurBean is { } tour)
-            Data.LastFinishOrder = tour.ConfigBeanId;
-        CurBean = null;
+        End();
         Owner.SaveStates();
+    }
+
+    /// <summary>
+    /// Goes on with a tour that a clock ahead of time has ended, once that is put right and no show has begun. Its jobs have a whole period again;
+    /// new ones take the place of those that waited or were too late.
+    /// </summary>
+    public void Resume()
+    {
+        if (IsShowAtWork() || !GoOn())
+            return;
+        Owner.Together(() =>
+        {
+            Owner.TimerUnit.StartTimer(GameGLDTimerID.FashionTour, save: false);
+            CurBean!.Timer!.ChangeTarget(EndTime);
+            foreach (var difficulty in difficulties)
+                if (
+                    GetFashionTourBeanByType(difficulty) is
+                    { State: >= FashionTourState.Accept and not FashionTourState.TimeEnd } job
+                )
+                    StartPeriod(job);
+                else
+                    CreateTimeFashionTourSubBean(difficulty, true);
+        });
     }
 
     /// <summary>True once a day.</summary>

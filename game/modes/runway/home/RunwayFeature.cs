@@ -28,6 +28,7 @@ sealed class RunwayFeature : HomeFeature
                     KivoLoad.TransStayOption.Local
                 )!
             );
+        Game.FashionTourUnit.Resume();
         if (Game.FashionTourUnit.CurBean is not null)
             KivoLoad.Instantiate(nameof(FashionTourButton), hud.Node.Find("bottomLeft"));
     }
