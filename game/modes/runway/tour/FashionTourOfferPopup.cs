@@ -137,8 +137,9 @@ public sealed class FashionTourCataloguePopup : FashionTourOfferPopup
     }
 
     void OnItemClick(int index) =>
-        CatelogInfoPanel.Create(Offer.Brands[index], false).ShowPureMode();
+        CatelogInfoPanel.Create(Offer.Brands[index], false, withColours: true).ShowPureMode();
 
+    /// <summary>Opens all colours, too, which need no bottles then.</summary>
     protected override void Give(BrandBean brand)
     {
         GLDControl.BrandUnit.RewardDressIds(brand.itemIds, save: false);

@@ -25,10 +25,13 @@ public sealed class CatelogInfoItem : GameView, IPointerClick
     Node m_BgUnlock = null!;
 
     KivoDressItemHolder item = null!;
+    bool isGivenInAnyColour;
 
-    public void SetData(KivoDressItemHolder shown)
+    /// <param name="withColours">What is offered opens the piece in whatever colour.</param>
+    public void SetData(KivoDressItemHolder shown, bool withColours = false)
     {
         item = shown;
+        isGivenInAnyColour = withColours;
         item.LoadIconImage(m_ContentImage);
         signs.Show(item);
         if (GameGlobalData.Instance is { CurSceneID: KivoSceneID.Outfit, CurOutfitBean: not null })
@@ -50,8 +53,8 @@ public sealed class CatelogInfoItem : GameView, IPointerClick
     {
         m_BgUnlock.Active = GLDControl.BrandUnit.IsUnlockDressId(item.id);
         m_BgLock.Node.Active = !m_BgUnlock.Active;
-        // The brand's price does not open other colours; that shows before it is paid.
-        bool needsBottle = GLDControl.ColorFeatureUnit.NeedsBottle(item);
+        // A brand's own price does not open other colours; that shows before it is paid.
+        bool needsBottle = !isGivenInAnyColour && GLDControl.ColorFeatureUnit.NeedsBottle(item);
         if (needsBottle)
             KivoSprite.SetSprite(m_BgLock, ColorBottles.Sprite(item.ColorID));
         Node.Get<Panel>()!.Touch = needsBottle;

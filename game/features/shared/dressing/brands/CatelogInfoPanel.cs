@@ -49,11 +49,17 @@ public sealed class CatelogInfoPanel : GameGenericPopupBase
     public Node UiParent => face.Node.Parent!;
 
     /// <summary>Opens the panel from the shelf, or as a preview.</summary>
-    public static CatelogInfoPanel Create(BrandBean brand, bool locked, bool showGemBar = false)
+    /// <param name="withColours">The preview of an offer that opens all colours, too.</param>
+    public static CatelogInfoPanel Create(
+        BrandBean brand,
+        bool locked,
+        bool showGemBar = false,
+        bool withColours = false
+    )
     {
         var panel = KivoMainController.ShowPopup<CatelogInfoPanel>(nameof(CatelogInfoPanel))!;
         panel.Report(brand, locked, "", Shelf, Shelf, "btnCatalog");
-        panel.SetData(brand, locked);
+        panel.SetData(brand, locked, withColours);
         panel._gemBarView.Active |= showGemBar;
         return panel;
     }
@@ -65,7 +71,7 @@ public sealed class CatelogInfoPanel : GameGenericPopupBase
         string mode = GameGlobalData.Instance?.CurSceneID == KivoSceneID.Outfit ? "Outfit_" : "",
             step = isDress ? "clothing" : "accesories";
         panel.Report(brand, locked, mode, step + "Scene", step, "btnItem");
-        panel.SetData(brand, locked);
+        panel.SetData(brand, locked, withColours: false);
         return panel;
     }
 
@@ -98,17 +104,21 @@ public sealed class CatelogInfoPanel : GameGenericPopupBase
             DDNA.PopUp(GemOffer, ddnaUnlockSource, button, false);
     }
 
-    void SetData(BrandBean brand, bool locked)
+    void SetData(BrandBean brand, bool locked, bool withColours)
     {
         brandBean = brand;
         title.Value = brand.ShowName;
         face.Show(brand, locked);
-        var (opened, bottled) = GLDControl.CountPieces(brand);
+        var (opened, bottled) = withColours
+            ? (brand.itemIds.Count, 0)
+            : GLDControl.CountPieces(brand);
         pieces.Value = Language.Get("catalogs_brand_pieces", opened);
         colours.Value = Language.Get("catalogs_brand_colours", bottled);
         colours.Node.Active = bottled > 0;
         foreach (var item in GLDControl.ConfigHolder.GetItemHolders(brand.itemIds))
-            KivoLoad.Instantiate<CatelogInfoItem>("snapShotItem", _grid)!.SetData(item);
+            KivoLoad
+                .Instantiate<CatelogInfoItem>("snapShotItem", _grid)!
+                .SetData(item, withColours);
         bool sells = _lockedStateLook.Node.Active = GLDControl.IsOnSale(brand);
         Node.Get<Canvas>()!.Asks = sells;
         _priceBtn.Node.Active = cashBar.Active = sells && brand.IsForCash();
