@@ -55,6 +55,9 @@ public sealed class StetControl : GameView
         m_PencilView.Active = !m_FestivalView.Active && GLDControl.ColoringUnit.IsWithInColoring();
     }
 
+    /// <summary>An event's currency stands below the others in a narrow window, where a screen may have no room for it.</summary>
+    public void HideEvent() => m_FestivalView.Active = m_PencilView.Active = false;
+
     /// <summary>An event's currency shows too.</summary>
     public static bool ShowsEvent(GameGLDControl game) =>
         ShowsReels(game) || game.ColoringUnit.IsWithInColoring();

@@ -42,7 +42,9 @@ public sealed class GameSheltSceneManager : GameGenericSceneBase
             items.Add(item);
         }
         m_ItemComingSoon.Index = int.MaxValue;
-        StetControl.Load();
+        var balances = StetControl.Load();
+        if (GameGlobalData.isPad)
+            balances?.HideEvent();
     }
 
     protected override void PlayStart()
