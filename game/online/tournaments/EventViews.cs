@@ -99,7 +99,8 @@ public sealed class EventPlayerNameView : EventView
         if (
             eventData is null
             || !networkCheck.HasInternetConnection()
-            || name is "" or " " or { Length: >= TooLong }
+            || name.Length >= TooLong
+            || Fonts.IsBlank(name)
         )
             return;
         socialStateModel.SetPlayerName(name);
