@@ -80,6 +80,20 @@ public static class Places
             );
         }
 
+        /// <summary>The corners of its rectangle, in canvas units from the window's lower left corner.</summary>
+        public (Vector2 Low, Vector2 High) Extent
+        {
+            get
+            {
+                float scale = Stage.Of(node.World).Scale;
+                var (size, pivot) = (node.Size, node.Box!.Pivot);
+                return (
+                    node.ToScreen(-pivot * size) / scale,
+                    node.ToScreen((Vector2.One - pivot) * size) / scale
+                );
+            }
+        }
+
         /// <summary>Whether a screen point lies in the node's rectangle.</summary>
         public bool Contains(Vector2 screen) =>
             Stage.Of(node.World).Inside(node, screen) is { } at

@@ -6,28 +6,48 @@ namespace Hemline;
 /// </summary>
 public static class SecondPress
 {
-    const float Seconds = 2;
+    const float LeastSeconds = 4,
+        LettersPerSecond = 15;
 
     static KivoToast? note;
-    static (string Question, object? Subject) asked;
+    static (string Question, object? Subject, object? Screen) asked;
+
+    /// <summary>The note goes with the screen or popup that the player was on, and asks anew on another one.</summary>
+    static object? Screen => KivoRoot.GetInstance<BackButtonService>()?.Newest;
 
     /// <param name="question">The text key of the note.</param>
     /// <param name="subject">What is at stake, where a screen has several such things: a press on another one asks anew.</param>
     /// <param name="arguments">What stands in it, such as the time that is left. It may change between the presses.</param>
     public static bool Confirms(string question, object? subject = null, params object?[] arguments)
     {
-        if (
-            asked == (question, subject)
-            && note.Live() is { } said
-            && said.World == Host.Current.World
-        )
+        string text = Language.Get(question, arguments);
+        return Ask(question, subject, text, SecondsToRead(text));
+    }
+
+    /// <summary>The same with a note that stands for so long, however much it says.</summary>
+    public static bool ConfirmsWithin(float seconds, string question) =>
+        Ask(question, null, Language.Get(question), seconds);
+
+    static bool Ask(string question, object? subject, string text, float seconds)
+    {
+        var now = (question, subject, Screen);
+        if (asked == now && note.Live() is { } said && said.World == Host.Current.World)
         {
             said.Node.Destroy();
+            note = null;
             return true;
         }
-        asked = (question, subject);
-        note = KivoNative.ShowPrompt(Language.Get(question, arguments), Seconds);
+        asked = now;
+        note = KivoNative.ShowPrompt(text, seconds);
+        note?.Stays = static () => Screen == asked.Screen;
         return false;
+    }
+
+    /// <summary>It takes a second to notice it. Chinese, Japanese and Korean say as much with half the letters.</summary>
+    static float SecondsToRead(string text)
+    {
+        int letters = text.Sum(static letter => letter >= '\u2E80' ? 2 : 1);
+        return MathF.Max(LeastSeconds, 1 + letters / LettersPerSecond);
     }
 }
 

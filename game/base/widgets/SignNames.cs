@@ -52,9 +52,8 @@ public sealed class SignNames : Component
         ).ToSentence();
         bubble.Active = true;
         var stage = Stage.Of(World);
-        var (size, box) = (bubble.Size, sign.Node.Box!);
-        var low = sign.Node.ToScreen(-box.Pivot * box.Size) / stage.Scale;
-        var high = sign.Node.ToScreen((Vector2.One - box.Pivot) * box.Size) / stage.Scale;
+        var size = bubble.Size;
+        var (low, high) = sign.Node.Extent;
         var middle = (low + high - size) / 2;
         float x = Math.Clamp(middle.X, Margin, stage.Width - size.X - Margin);
         Vector2[] places =

@@ -26,6 +26,10 @@ public sealed class BackButtonService : MainView, IBackButtonService
     [Inject]
     IZuzuCoreServices? zuzuCoreServices;
 
+    /// <summary>Changes with every screen and popup that opens or closes.</summary>
+    public IBackButtonListener? Newest =>
+        listeners.FindLast(static l => l is not Thing { IsGone: true });
+
     public void AddListener(IBackButtonListener listener) => listeners.Add(listener);
 
     public void RemoveListener(IBackButtonListener listener) => listeners.Remove(listener);

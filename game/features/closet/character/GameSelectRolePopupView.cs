@@ -100,7 +100,11 @@ public sealed class GameSelectRolePopupView : GameGenericPopupBase
     }
 
     /// <summary>A newcomer who does not want to choose leaves the game by its cross.</summary>
-    public void QuitGame() => QuitHelper.Exit("quit_click_again");
+    public void QuitGame()
+    {
+        if (SecondPress.Confirms("quit_click_again"))
+            Device.Quit();
+    }
 
     public override void CloseBtnClick()
     {
