@@ -200,7 +200,7 @@ public sealed class GemClothingInfoPanel : OfferPopup
 
     void OnCollection()
     {
-        if (!CollectionsDoor.IsFree)
+        if (!CollectionsDoor.ConfirmsLeaving())
             return;
         HideHand();
         CloseBtnClick();

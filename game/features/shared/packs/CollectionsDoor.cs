@@ -7,14 +7,15 @@ public static class CollectionsDoor
     public const string Place = "collectionsPopUp";
 
     /// <summary>False when the player stays, since the screen below asks first whether she gives up what she has there.</summary>
-    public static bool IsFree => Host.Current.World.First<IStake>()?.ConfirmsLeaving() != false;
+    public static bool ConfirmsLeaving() =>
+        Host.Current.World.First<IStake>()?.ConfirmsLeaving() != false;
 
-    /// <summary>False when the door is not free.</summary>
+    /// <summary>False when she stays.</summary>
     public static bool Enter()
     {
         if (GameGlobalData.Instance?.CurSceneID == KivoSceneID.Collection)
             return true;
-        if (!IsFree)
+        if (!ConfirmsLeaving())
             return false;
         DDNAView.SceneEnterSource = Place;
         KivoRoot.GetInstance<JumpToAnotherSceneSignal>()?.Dispatch(KivoSceneID.Collection);
