@@ -26,7 +26,7 @@ public sealed class OpenButtons(World world)
         var (low, high) = node.Extent;
         var size = high - low;
         return size.X * size.Y < stage.Width * Stage.Height / 4
-            && UiEvents.NodeAt((low + high) / 2 * stage.Scale)?.IsBelow(node) == true;
+            && Finder.Touched(node)?.IsBelow(node) == true;
     }
 
     /// <summary>
