@@ -56,7 +56,7 @@ sealed unsafe class WindowInput(SDL_Window* window)
                 fingers.Remove((ulong)e.tfinger.fingerID);
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when keys.TryGetValue(e.key.key, out var key):
-                Input.Feed(InputEvent.Press(key));
+                Input.Feed(InputEvent.Press(key) with { IsByHand = true });
                 break;
             case SDL_EventType.SDL_EVENT_KEY_UP when keys.TryGetValue(e.key.key, out var key):
                 Input.Feed(InputEvent.Release(key));

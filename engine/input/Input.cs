@@ -19,6 +19,9 @@ public static class Input
     /// <summary>Where a mouse points that has moved without pressing. Null after a press: a finger points at nothing.</summary>
     public static Vector2? Pointing { get; private set; }
 
+    /// <summary>A player made the last press, no script.</summary>
+    public static bool IsByHand { get; private set; }
+
     /// <summary>How many fingers, or mouse buttons, are down.</summary>
     public static int Fingers { get; private set; }
 
@@ -63,6 +66,8 @@ public static class Input
 
     static void Handle(Stage stage, InputEvent happened)
     {
+        if (happened.Kind is InputKind.Down or InputKind.KeyDown)
+            IsByHand = happened.IsByHand;
         switch (happened.Kind)
         {
             case InputKind.KeyDown:
@@ -116,6 +121,7 @@ public static class Input
         Typed = "";
         Fingers = 0;
         Pointing = null;
+        IsByHand = false;
         KeyTap.Forget();
         MultiTouch = true;
         UiEvents.Enabled = true;

@@ -22,6 +22,18 @@ public class SecondPressTests
     }
 
     [Fact]
+    public void A_quick_run_of_presses_is_no_answer()
+    {
+        using var run = new Run().Boot();
+        Input.Feed(InputEvent.Press(Key.Escape) with { IsByHand = true });
+        run.Step();
+        for (int press = 0; press < 6; press++, run.Step(5))
+            Assert.False(SecondPress.Confirms(Question));
+        run.Step(15);
+        Assert.True(SecondPress.Confirms(Question));
+    }
+
+    [Fact]
     public void Its_note_hides_no_button()
     {
         using var run = new Run().Boot();

@@ -2,15 +2,17 @@ namespace Hemline;
 
 /// <summary>
 /// What costs the player something takes two presses: the first one only says what the next one does, and that one counts while the note
-/// is there.
+/// is there. Presses in a quick run are meant to skip something: none of them is an answer to a note that came up among them.
 /// </summary>
 public static class SecondPress
 {
-    const float LeastSeconds = 4,
+    const float RunSeconds = .5f,
+        LeastSeconds = 4,
         LettersPerSecond = 15;
 
     static KivoToast? note;
     static (string Question, object? Subject, object? Screen) asked;
+    static double pressedAt;
 
     /// <summary>The note goes with the screen or popup that the player was on, and asks anew on another one.</summary>
     static object? Screen => KivoRoot.GetInstance<BackButtonService>()?.Newest;
@@ -31,8 +33,13 @@ public static class SecondPress
     static bool Ask(string question, object? subject, string text, float seconds)
     {
         var now = (question, subject, Screen);
+        double time = Host.Current.World.RealTime;
+        bool isInRun = Input.IsByHand && time - pressedAt < RunSeconds;
+        pressedAt = time;
         if (asked == now && note.Live() is { } said && said.World == Host.Current.World)
         {
+            if (isInRun)
+                return false;
             said.Node.Destroy();
             note = null;
             return true;
