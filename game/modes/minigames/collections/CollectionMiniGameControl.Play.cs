@@ -100,7 +100,8 @@ public sealed partial class CollectionMiniGameControl
         var first = preRewardViews.Find(static other => other.ItemId == FirstPiece);
         if (!Buy((first ?? card).ItemId))
         {
-            OfferVouchers();
+            if (turningCards == 0) // or the offer would hide the piece that the last voucher has just won
+                OfferVouchers();
             return;
         }
         RemoveHand();
