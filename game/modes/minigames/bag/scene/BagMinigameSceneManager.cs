@@ -124,11 +124,12 @@ public sealed class BagMinigameSceneManager : GameGenericSceneBase
             bigRewardIcon = BigRewardView.Create(_uiRoot, BagMinigameData.BoxPrizes!);
             yield return round.OpenLeftBags();
         }
+        round.HideBtnsRoot();
         yield return Wait.Seconds(RewardDelay);
         if (round != bagMinigameControl)
             yield break;
+        bigRewardIcon.Live()?.Node.Destroy(); // the popup shows the same prizes, and films what lies behind it
         BagFullRewardPopup.Create(OnRestartMinigame);
-        round.HideBtnsRoot();
     }
 
     void OpenEarlyReward()
