@@ -42,9 +42,9 @@ public sealed class CatalogsStage : GameView, IDrag
     public Dictionary<CameraTrans, (Vector3 Position, Vector3 Turn)> Shots { get; } =
         new()
         {
-            // In a narrow picture she stands a little lower: the cash bar is over her.
+            // In a narrow picture the cash bar is over her: she stands lower and further away, and keeps her head clear of it in heels.
             [CameraTrans.Dress] = (
-                new(0, GameGlobalData.isPad ? 1.31f : 1.25f, 4.05f),
+                GameGlobalData.isPad ? new(0, 1.4f, 4.2f) : new(0, 1.25f, 4.05f),
                 new(7.6f, 180, 0)
             ),
             [CameraTrans.Head] = (new(.037f, 1.6f, 1.15f), new(4.7f, 180, 0)), // aside it counts from her head
