@@ -211,7 +211,11 @@ public sealed class GameGLDFashionTourUnit : LongEventUnit<FashionTourBean>
                     GetFashionTourBeanByType(difficulty) is
                     { State: >= FashionTourState.Accept and not FashionTourState.TimeEnd } job
                 )
+                {
+                    if (job is { State: FashionTourState.ModelFinish, isFinishAllModels: false })
+                        job.State = FashionTourState.InProgress; // only its deadline had ended the styling
                     StartPeriod(job);
+                }
                 else
                     CreateTimeFashionTourSubBean(difficulty, true);
         });
