@@ -23,7 +23,6 @@ public sealed class MakeupPopupView : MakeupPopupBase
     protected override void Start()
     {
         base.Start();
-        Mission.isChangeDecorate = false;
         m_Table.Title = Language.Get(Mission.ConfigBean!.MissionName);
         DDNA.SceneChanged(DDNASceneName.home_scene, DDNASceneName.makeUp);
     }
@@ -35,8 +34,10 @@ public sealed class MakeupPopupView : MakeupPopupBase
         return (roleControl.GetOrCreateMainRole(id, $"{client.RoleId}", true)!, client);
     }
 
-    protected override int OwnHairColor(GameGLDCharacterBean look) =>
-        GLDControl.CharacterUnit.GetClientBeanByID(Mission.ClientBean!.ClientID)!.HairColor;
+    MakeupLook LookOfHerOwn =>
+        MakeupLook.Of(GLDControl.CharacterUnit.GetClientBeanByID(Mission.ClientBean!.ClientID)!);
+
+    protected override int OwnHairColor(GameGLDCharacterBean look) => LookOfHerOwn.HairColor;
 
     protected override float Facing => 45;
 
@@ -48,7 +49,6 @@ public sealed class MakeupPopupView : MakeupPopupBase
 
     protected override void SaveMakeupDatas(MakeupLook look)
     {
-        Mission.isChangeDecorate = true;
         Mission.Makeup = look;
         GLDControl.SaveState();
     }
@@ -68,6 +68,7 @@ public sealed class MakeupPopupView : MakeupPopupBase
     {
         base.ClosePopup();
         Mission.isDecorateDone = IsConfirmed;
+        Mission.isChangeDecorate = IsConfirmed && m_Table.Current != LookOfHerOwn; // whatever an earlier try has done
         HomeStateChangeSignal.Dispatch(HomeState.Decorate, HomeState.Delivery);
     }
 }
