@@ -67,12 +67,18 @@ public abstract class OutfitChoice(GameGLDControl game)
         if (!GiveBack(item))
             return false;
         if (item.CategoryID == CatalogsCategoryID.Coat && underCoat is { } dress)
-            Choose(dress);
+        {
+            underCoat = null;
+            PutBack(dress);
+        }
         return true;
     }
 
     /// <summary>Whatever covers the same parts of the body goes.</summary>
     protected abstract void Take(KivoDressItemHolder item);
+
+    /// <summary>Takes a piece that nobody has picked anew.</summary>
+    protected virtual void PutBack(KivoDressItemHolder item) => Take(item);
 
     protected abstract bool GiveBack(KivoDressItemHolder item);
 

@@ -69,7 +69,13 @@ public class WornChoice : OutfitChoice
 
     public override bool IsChosen(KivoDressItemHolder item) => Role.Dress.ItemIsDressed(item.id);
 
-    protected override void Take(KivoDressItemHolder item) => PutOn([item.id]);
+    protected override void Take(KivoDressItemHolder item)
+    {
+        lent.Remove(item.id); // a piece that she picks herself is hers
+        PutBack(item);
+    }
+
+    protected override void PutBack(KivoDressItemHolder item) => PutOn([item.id]);
 
     public void PutOn(IEnumerable<string> ids) => Try(() => Role.Dress.AddDressItem(ids));
 
