@@ -135,7 +135,9 @@ public sealed class SelfieBrandControl : BackButtonView
         if (isPutOn)
             PutOn(item);
         else
-            PutBack(item);
+            worn.Drop(item);
+        if ((isPutOn || !worn.WasWorn(item)) && !offered.Exists(IsPicked))
+            worn.Restore(); // without a piece that she has picked her own clothes come back, the coat too
         selfieBean.DressIds = worn.Outfit;
         GLDControl.SaveState();
         InherentData.SelfieDressChangedSignal.Dispatch();
@@ -170,13 +172,7 @@ public sealed class SelfieBrandControl : BackButtonView
             worn.Drop(coat);
     }
 
-    /// <summary>With the brand's last piece her own clothes come back, the coat too.</summary>
-    void PutBack(KivoDressItemHolder item)
-    {
-        worn.Drop(item);
-        if (!worn.WasWorn(item) && !worn.Pieces.Exists(offered.Contains))
-            worn.Restore();
-    }
+    bool IsPicked(KivoDressItemHolder item) => worn.IsChosen(item) && !worn.WasWorn(item);
 
     void CheckOutfit()
     {
