@@ -18,6 +18,10 @@ public static class StringExtensions
     public static string ToSentence(this string text) =>
         text == "" ? "" : char.ToUpperInvariant(text[0]) + text[1..];
 
+    /// <summary>All in capitals. ß has none of its own in print.</summary>
+    public static string ToCapitals(this string text) =>
+        text.ToUpperInvariant().Replace("ß", "SS", StringComparison.Ordinal);
+
     /// <summary>999, 1.500K, 12.3M, 1.000G</summary>
     public static string KiloFormat(this int number)
     {

@@ -74,7 +74,7 @@ public sealed class CoverDesignEditorControl : CoverStage
     protected override void Begin()
     {
         DesignData.SelectBgIndex = 1; // as the view shows it, whatever an earlier visit chose
-        issue.Value = Language.Get(Cover.ConfigBean?.MissionName).ToUpperInvariant();
+        issue.Value = Language.Get(Cover.ConfigBean?.MissionName).ToCapitals();
         textStyleControl = CoverDesignTextStyleControl.Create(_smallTextRoot);
         LoadShot();
         Offer(EditorMode.BackGround);

@@ -15,7 +15,7 @@ public sealed class CoverLine : Component
 
     public void Print((string Headline, string Paragraph) words, (SKColor, SKColor) inks)
     {
-        Print(headline, words.Headline.ToUpperInvariant(), inks.Item1);
+        Print(headline, words.Headline.ToCapitals(), inks.Item1);
         Print(paragraph, words.Paragraph, inks.Item2);
     }
 
