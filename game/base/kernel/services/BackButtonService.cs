@@ -26,9 +26,12 @@ public sealed class BackButtonService : MainView, IBackButtonService
     [Inject]
     IZuzuCoreServices? zuzuCoreServices;
 
-    /// <summary>Changes with every screen and popup that opens or closes.</summary>
+    /// <summary>Changes with every screen and popup that opens or closes. One that lets touches through is on its way out.</summary>
     public IBackButtonListener? Newest =>
-        listeners.FindLast(static l => l is not Thing { IsGone: true });
+        listeners.FindLast(static l =>
+            l is not Thing { IsGone: true }
+            && (l as Component)?.Node.Get<Fade>() is not { Blocks: false }
+        );
 
     public void AddListener(IBackButtonListener listener) => listeners.Add(listener);
 
