@@ -67,7 +67,8 @@ public sealed class GameGLDFestivalUnit : GameGLDControlUnitBase
         if (!isOver && GameGlobalData.FestivalCalenderStartDateTime <= tomorrow)
             return;
         Data.FirstDay = GameGlobalData.FestivalCalenderStartDateTime = tomorrow; // she stayed away, or the clock was put back
-        Owner.SaveState2();
+        Owner.TimerUnit.FinishTimer(GameGLDTimerID.FestivalOffer, save: false); // the festival that she missed may have started it
+        Owner.SaveStates();
     }
 
     bool HasTakenPart =>
