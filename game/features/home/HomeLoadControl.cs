@@ -62,8 +62,15 @@ public sealed partial class HomeLoadControl : GameView
         return true;
     }
 
+    /// <summary>An event's board that came first has closed.</summary>
+    public void GoOn()
+    {
+        if (!PlayCurMission())
+            FinishEntry();
+    }
+
     /// <summary>Nothing is pending any more: the home screen as the player knows it.</summary>
-    public void FinishEntry()
+    void FinishEntry()
     {
         StetControl.Load();
         OnHomeStateChangeHandler(HomeState.None, HomeState.Normal);

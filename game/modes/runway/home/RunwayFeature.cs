@@ -41,7 +41,7 @@ sealed class RunwayFeature : HomeFeature
             || FashionTourPopup.Create() is not { } board
         )
             return false;
-        board.onClose = home.FinishEntry;
+        board.onClose = home.GoOn;
         return true;
     }
 

@@ -25,11 +25,7 @@ sealed class ColoringFeature : HomeFeature
             return false;
         bool isDue = unit.IsPrizeDue;
         if (isDue || isAskedFor)
-            ColoringPopup.Create(() =>
-            {
-                if (!home.PlayCurMission())
-                    home.FinishEntry();
-            });
+            ColoringPopup.Create(home.GoOn);
         return isDue || isAskedFor && Game.MissionUnit.GetDeliveryingMissionBean() is not null;
     }
 
