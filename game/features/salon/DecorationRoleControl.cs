@@ -19,12 +19,10 @@ public sealed partial class DecorationRoleControl : GameView
 
     /// <summary>Her skin and her clothes each have one, for skin that clothes hide is left out of its mesh.</summary>
     readonly List<MeshCollider> colliders = [];
-    HairPaintingData? paintingData;
-    int hairStyle,
-        hairColorIndex = 1;
+    int hairStyle;
 
     /// <summary>The colour of all of her hair, below the stripes.</summary>
-    int dyed;
+    int hairColorIndex;
     Vector3 oriRoleEular;
 
     public KivoRoleEntity Role { get; private set; } = null!;
@@ -47,7 +45,7 @@ public sealed partial class DecorationRoleControl : GameView
     protected override void Start()
     {
         base.Start();
-        Node.Get<HairSalonRotateControl>()!.afterPaint = RecordColorIndex;
+        Node.Get<HairSalonRotateControl>()!.afterPaint = Keep;
     }
 
     /// <summary>She keeps the hair that she came with, or with which the game was closed, and nothing is saved yet.</summary>
@@ -108,13 +106,7 @@ public sealed partial class DecorationRoleControl : GameView
     public void SetColor(int colour)
     {
         Painter.BrushSize = HairPaintColorControl.RestingSize;
-        Painter.SetPaintData(paintingData = HairColorData.Instance.GetPaintData(colour));
-    }
-
-    public void RecordColorIndex()
-    {
-        hairColorIndex = paintingData?.index ?? hairColorIndex;
-        Keep();
+        Painter.SetPaintData(HairColorData.Instance.GetPaintData(colour));
     }
 
     /// <summary>Her order remembers it, so that she leaves the shop, and poses, as she left the salon.</summary>
@@ -123,7 +115,11 @@ public sealed partial class DecorationRoleControl : GameView
         SaveHair(Role);
         Order.SalonPieces ??= [];
         Order.isHairPainted = true;
-        Order.Makeup = MakeupLook.Of(Order.ClientBean!) with { Hair = hairStyle, HairColor = dyed };
+        Order.Makeup = MakeupLook.Of(Order.ClientBean!) with
+        {
+            Hair = hairStyle,
+            HairColor = hairColorIndex,
+        };
         GLDControl.SaveState();
     }
 
@@ -173,9 +169,8 @@ public sealed partial class DecorationRoleControl : GameView
 
     void Fill()
     {
-        Painter.SetPaintData(paintingData = HairColorData.Instance.GetPaintData(hairColorIndex));
+        Painter.SetPaintData(HairColorData.Instance.GetPaintData(hairColorIndex));
         Painter.Fill();
-        dyed = hairColorIndex;
         Role.Looks.SetHairColour(hairColorIndex); // the scalp shines through between the roots
         Role.Looks.SetHairMap(Painter.PaintKit?.TargetTexture);
     }
