@@ -28,7 +28,7 @@ public sealed class DecorationItemButton : KivoScrollDragButton, IUndoes
     [Bind]
     Panel m_Swatch = null!;
 
-    /// <summary>The first colour is that of hair as it grew. As a stripe it wipes others off.</summary>
+    /// <summary>The first colour is that of her hair as it grew. As a stripe it wipes others off.</summary>
     [Bind]
     Node m_Natural = null!;
 
@@ -74,7 +74,7 @@ public sealed class DecorationItemButton : KivoScrollDragButton, IUndoes
         if (category is DecorationCategory.Haircolor or DecorationCategory.Haircolorstripe)
         {
             m_Swatch.Colour = HairColorData.Instance.Swatches[number - 1];
-            m_Natural.Active = number == 1 && category == DecorationCategory.Haircolorstripe;
+            m_Natural.Active = number == 1;
             m_Swatch.Node.Active = !m_Natural.Active;
         }
         else if (category == DecorationCategory.Hairstyle)

@@ -94,10 +94,13 @@ public sealed partial class DecorationRoleControl : GameView
         Keep();
     }
 
-    /// <summary>Dyes all of her hair.</summary>
+    /// <summary>Dyes all of her hair. The first colour is the one that she came with.</summary>
     public void SetAutoColor(int colour)
     {
-        hairColorIndex = colour;
+        hairColorIndex =
+            colour == 1
+                ? GLDControl.CharacterUnit.GetClientBeanByID(Order.ClientBean!.ClientID)!.HairColor
+                : colour;
         Fill();
         Keep();
     }
