@@ -51,6 +51,16 @@ public partial class ViewTests
             host.Views.Plan(view)!.Types.Any(typeof(KivoGenericPopupBase).IsAssignableFrom);
     }
 
+    /// <summary>They may come up under a tap that is meant for the shop, and take gems at the first press.</summary>
+    [Theory]
+    [InlineData("DailyDealVoucherPopup")]
+    [InlineData("Prefab_FestivalCalendar")]
+    public void What_sells_and_greets_the_player_can_be_read_first(string view)
+    {
+        using var host = new HeadlessHost();
+        Assert.True(host.Views.Show(view, host.World.Root)!.Get<Canvas>()!.Asks);
+    }
+
     /// <summary>A resource that the bake makes need not be there yet.</summary>
     [GeneratedRegex(@": no \w+ '([^']+)'")]
     private static partial Regex Missing();
