@@ -51,11 +51,13 @@ public partial class ViewTests
             host.Views.Plan(view)!.Types.Any(typeof(KivoGenericPopupBase).IsAssignableFrom);
     }
 
-    /// <summary>They may come up under a tap that is meant for the shop, and take gems at the first press.</summary>
+    /// <summary>They come up by themselves, under taps that are meant for the shop or the cards, and the first press counts.</summary>
     [Theory]
     [InlineData("DailyDealVoucherPopup")]
     [InlineData("Prefab_FestivalCalendar")]
-    public void What_sells_and_greets_the_player_can_be_read_first(string view)
+    [InlineData("PickStyle_TimesUpPopup")]
+    [InlineData("QuickStyle_TimesUpPopup")]
+    public void What_interrupts_the_player_can_be_read_first(string view)
     {
         using var host = new HeadlessHost();
         Assert.True(host.Views.Show(view, host.World.Root)!.Get<Canvas>()!.Asks);
