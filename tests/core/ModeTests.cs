@@ -424,6 +424,25 @@ public sealed class ModeTests : IDisposable
     }
 
     [Fact]
+    public void Who_comes_every_other_week_meets_tours_and_the_festival()
+    {
+        Level = GameGLDConfig.FASHION_TOUR_LEVEL;
+        var met = new List<string>();
+        for (int visit = 0; visit < 3; visit++)
+        {
+            Game.FestivalUnit.Plan();
+            bool calls = Game.MissionUnit.CheckHasMission() is FashionTourBean;
+            met.Add(
+                GameGlobalData.IsFestival ? "festival"
+                : calls ? "tour"
+                : ""
+            );
+            career.Wait(TimeSpan.FromDays(14));
+        }
+        Assert.Equal(["tour", "festival", "tour"], met);
+    }
+
+    [Fact]
     public void Offers_come_at_every_second_chance()
     {
         var offers = Game.SpecialOfferUnit;

@@ -3,6 +3,8 @@ namespace Hemline;
 /// <summary>The festival: a calendar of presents, a cover of its own, an offer, a currency that is worth nothing afterwards.</summary>
 public sealed class GameGLDFestivalUnit : GameGLDControlUnitBase
 {
+    const int DaysForEvent = 6;
+
     protected override string Key => "GameGLDFestivalUnit";
 
     protected override int GetPart() => 2;
@@ -62,11 +64,13 @@ public sealed class GameGLDFestivalUnit : GameGLDControlUnitBase
             || !IsReachFestivalLevel()
         )
             return;
-        var tomorrow = GameGlobalData.Now.Date.AddDays(1);
+        // Tours and colouring events keep away from a festival to come. It leaves time for one, or none would ever call who comes seldom.
+        bool hasLongEvents = Owner.MissionUnit.GetCurLevel() >= GameGLDConfig.FASHION_TOUR_LEVEL;
+        var next = GameGlobalData.Now.Date.AddDays(hasLongEvents ? DaysForEvent : 1);
         bool isOver = GameGlobalData.Now.Ticks > GameGlobalData.FestivalEndDate;
-        if (!isOver && GameGlobalData.FestivalCalenderStartDateTime <= tomorrow)
+        if (!isOver && GameGlobalData.FestivalCalenderStartDateTime <= next)
             return;
-        Data.FirstDay = GameGlobalData.FestivalCalenderStartDateTime = tomorrow; // she stayed away, or the clock was put back
+        Data.FirstDay = GameGlobalData.FestivalCalenderStartDateTime = next; // she stayed away, or the clock was put back
         Owner.TimerUnit.FinishTimer(GameGLDTimerID.FestivalOffer, save: false); // the festival that she missed may have started it
         Owner.SaveStates();
     }
