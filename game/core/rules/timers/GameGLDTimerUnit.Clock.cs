@@ -11,19 +11,31 @@ public sealed partial class GameGLDTimerUnit
     /// <summary>Clocks are corrected by moments all the time.</summary>
     static readonly TimeSpan slack = TimeSpan.FromSeconds(1);
 
+    /// <summary>As after its battery went flat. It will be put right; until then events keep their ends, since most of them never come again.</summary>
+    bool IsLongBehind => GameGlobalData.Now.AddYears(1) < Owner.installTime;
+
     void CorrectTimes()
     {
         var now = GameGlobalData.Now;
-        if (CorrectCountdowns(now) | CorrectLastTimes(now) | CorrectPictures(now))
+        if (
+            CorrectCountdowns(now)
+            | CorrectLastTimes(now)
+            | (!IsLongBehind && CorrectPictures(now))
+        )
             Owner.SaveStates();
     }
+
+    static bool IsOfEvent(GameGLDTimerID id) =>
+        id
+            is GameGLDTimerID.TimeLimit
+                or (>= GameGLDTimerID.FestivalOffer and <= GameGLDTimerID.FashionTourHard);
 
     bool CorrectCountdowns(DateTime now)
     {
         bool isCorrected = false;
         foreach (var (id, hours) in lengths)
         {
-            if (Running(id) is not { } timer)
+            if (Running(id) is not { } timer || IsLongBehind && IsOfEvent(id))
                 continue;
             // A tour's jobs follow each other without a gap, and their intervals add up.
             bool isJob =
@@ -41,9 +53,10 @@ public sealed partial class GameGLDTimerUnit
     bool CorrectLastTimes(DateTime now)
     {
         var wheel = GLDStateModel2.SpinWheelData;
+        var begun = IsLongBehind ? DateTime.MaxValue : now;
         return Limit(ref GLDStateModel.TimeLimitData.LastFinishTime, now)
-            | Limit(ref GLDStateModel2.FashionTourData.LastStartTime, now)
-            | Limit(ref GLDStateModel2.ColoringData.LastStartTime, now)
+            | Limit(ref GLDStateModel2.FashionTourData.LastStartTime, begun)
+            | Limit(ref GLDStateModel2.ColoringData.LastStartTime, begun)
             | Limit(ref wheel.DailySpinPlayTime, now)
             | Limit(ref wheel.NextDailySpinTime, now.Date.AddDays(1));
     }
