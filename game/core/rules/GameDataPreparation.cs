@@ -27,6 +27,7 @@ public sealed class GameDataPreparation(GameGLDControl game, Action<string>? cru
         if (Record.IsNewInstalled)
             DDNA.Send(DDNAType.levelUp);
         game.ColoringUnit.CheckIsHaveMission();
+        game.TimeLimitUnit.GoOn();
         game.SaveStates();
         PhotoDrafts.SettleAll(Record, Record2);
     }

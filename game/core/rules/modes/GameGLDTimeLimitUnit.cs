@@ -86,6 +86,20 @@ public sealed class GameGLDTimeLimitUnit : GameGLDControlUnitBase
         Owner.CountBonusMission();
     }
 
+    /// <summary>Asked at each start: a show that a clock ahead of time has ended takes its other models, once that is put right.</summary>
+    public void GoOn()
+    {
+        if (
+            CurTimeLimitBean is
+            {
+                State: TimeLimitState.StyleEnd,
+                isFinishAllModels: false,
+                Timer: { IsTiming: true, IsTargetReached: false }
+            } show
+        )
+            show.State = TimeLimitState.StyleStart;
+    }
+
     public bool CheckIsTip() => CurTimeLimitBean is { State: TimeLimitState.StyleStart } && !IsTip;
 
     public bool IsOpenGroupBC() =>
