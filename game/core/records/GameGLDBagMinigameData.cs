@@ -7,6 +7,9 @@ public sealed class GameGLDBagMinigameData
     public bool IsTimerStarted;
     public bool IsFirstFlowShowed;
 
+    /// <summary>A round is paid, and has neither paid itself nor been lost.</summary>
+    public bool IsRoundOpen;
+
     /// <summary>Layouts still to be dealt.</summary>
     public List<int> BagAllBeansList = [];
 

@@ -28,6 +28,7 @@ public sealed class GameDataPreparation(GameGLDControl game, Action<string>? cru
             DDNA.Send(DDNAType.levelUp);
         game.ColoringUnit.CheckIsHaveMission();
         game.TimeLimitUnit.GoOn();
+        game.BagMinigameUnit.GiveBackTicket();
         game.SaveStates();
         PhotoDrafts.SettleAll(Record, Record2);
     }

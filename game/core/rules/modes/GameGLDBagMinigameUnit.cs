@@ -19,7 +19,7 @@ public sealed partial class GameGLDBagMinigameUnit : GameGLDControlUnitBase
 
     public KivoTimerData Timer => Owner.TimerUnit.GetTimerData(GameGLDTimerID.Bag)!;
 
-    /// <summary>Layouts still to be played, in any order. Whoever plays one takes it out.</summary>
+    /// <summary>Layouts still to be played, in any order. The end of a round takes out the first.</summary>
     public List<int> BagAllBeansList
     {
         get
@@ -84,13 +84,68 @@ public sealed partial class GameGLDBagMinigameUnit : GameGLDControlUnitBase
         SaveIf(save);
     }
 
-    /// <summary>Ends the countdown to the free ticket. The home screen starts a fresh one when it finds no ticket.</summary>
+    /// <summary>Without a ticket, a countdown to a free one runs.</summary>
+    public void StartRefill()
+    {
+        BagMinigameData.IsTimerStarted = true;
+        Owner.TimerUnit.StartTimer(GameGLDTimerID.Bag, save: true);
+    }
+
+    /// <summary>Ends the countdown to the free ticket.</summary>
     public void StopRefill() => Owner.Together(EndRefill);
 
     void EndRefill()
     {
         BagMinigameData.IsTimerStarted = false;
         Timer.FinishTimer();
+    }
+
+    /// <summary>Once the countdown has run out it gives one ticket, and only to a player who has none.</summary>
+    public void Refill()
+    {
+        if (Timer is not { IsTiming: true, IsTargetReached: true })
+            return;
+        Owner.Together(() =>
+        {
+            if (GetBagTicket() < 1)
+            {
+                Owner.Purse.Give(CommonRewardType.ticket, 1);
+                DDNA.Transaction(
+                    new(
+                        false,
+                        null,
+                        new DDNAVirtual(1, DDNAVirtualName.ticket),
+                        "bagMiniGame_TimerAutoRevert"
+                    )
+                );
+            }
+            EndRefill();
+        });
+    }
+
+    /// <summary>The round has paid, was lost or was given up: its ticket and its layout stay spent.</summary>
+    public void EndRound()
+    {
+        if (!BagMinigameData.IsRoundOpen)
+            return;
+        BagMinigameData.IsRoundOpen = false;
+        BagAllBeansList.RemoveAt(0);
+        Owner.SaveState();
+    }
+
+    /// <summary>
+    /// Asked at each start. A round that was cut short by the end of the game gives its ticket back, also if it was paid in gems, and comes
+    /// again as it was: the first one is sure to win.
+    /// </summary>
+    public void GiveBackTicket()
+    {
+        if (BagMinigameData.IsRoundOpen)
+            Owner.Together(() =>
+            {
+                Refill(); // first, since it gives nothing to who has a ticket
+                BagMinigameData.IsRoundOpen = false;
+                Owner.Purse.Give(CommonRewardType.ticket, 1);
+            });
     }
 
     public bool CanShowBagMinigame() =>

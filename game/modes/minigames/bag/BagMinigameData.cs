@@ -71,7 +71,11 @@ public sealed class BagMinigameData
         new BagTill(game).Review(this);
         IsFullReward = true;
         BoxPrizes = BagPrizes.Full(game, AllBagRewardDatas);
-        BoxPrizes.All.Book();
+        game.Together(() =>
+        {
+            game.BagMinigameUnit.EndRound();
+            BoxPrizes.All.Book();
+        });
     }
 
     public void ClearRound()

@@ -69,12 +69,8 @@ public sealed class BagMinigameEntryBtn : KivoUINormalButton
         if (!bagMinigameEnable)
             return;
         if (Unit.GetBagTicket() < 1 && !Unit.BagMinigameData.IsTimerStarted)
-        {
-            Unit.BagMinigameData.IsTimerStarted = true;
-            GLDControl.TimerUnit.StartTimer(GameGLDTimerID.Bag, save: true);
-        }
-        if (Unit.Timer is { IsTiming: true, IsTargetReached: true })
-            ResetTimerData();
+            Unit.StartRefill();
+        Unit.Refill();
         isTiming = Unit.Timer.IsTiming;
         leftEntries = Unit.GetBagTicket();
         _clock.Active = isTiming && leftEntries < 1;
@@ -104,25 +100,6 @@ public sealed class BagMinigameEntryBtn : KivoUINormalButton
             _txtTime.Value = left.toCdLabel();
         }
     }
-
-    /// <summary>The countdown has run out. It gives one ticket, and only to a player who has none.</summary>
-    void ResetTimerData() =>
-        GLDControl.Together(() =>
-        {
-            if (Unit.GetBagTicket() < 1)
-            {
-                GLDControl.Purse.Give(CommonRewardType.ticket, 1);
-                DDNA.Transaction(
-                    new(
-                        false,
-                        null,
-                        new DDNAVirtual(1, DDNAVirtualName.ticket),
-                        "bagMiniGame_TimerAutoRevert"
-                    )
-                );
-            }
-            Unit.StopRefill();
-        });
 
     void OnStorePurchased(KivoStoreID pack)
     {

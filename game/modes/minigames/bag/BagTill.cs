@@ -74,19 +74,20 @@ public sealed class BagTill(GameGLDControl game)
     /// <summary>False when the player has none.</summary>
     public bool PayTicket()
     {
+        Unit.Refill(); // the free one may have come while she stood here
         return Pay(CommonRewardType.ticket, 1, Begin);
 
         void Begin()
         {
-            UseUpLayout();
+            OpenRound();
             game.AchievementUnit.ChangeProgress(AchievementType.PlayBagMiniGame, null, save: false);
             if (Tickets < 1)
-                Unit.StopRefill();
+                Unit.StartRefill();
         }
     }
 
     /// <summary>Pays a round in gems. False when the player has too few.</summary>
-    public bool PayGems() => SpendGems(GameGLDConfig.TICKETS_PRE_GEM, UseUpLayout);
+    public bool PayGems() => SpendGems(GameGLDConfig.TICKETS_PRE_GEM, OpenRound);
 
     /// <summary>False when the player has too few.</summary>
     public bool SpendGems(int price, Action bought) => Pay(CommonRewardType.gem, price, bought);
@@ -103,12 +104,15 @@ public sealed class BagTill(GameGLDControl game)
             }
         );
 
-    void UseUpLayout()
+    void OpenRound()
     {
-        if (IsTutorialDone)
-            Unit.BagAllBeansList.RemoveAt(0);
-        else
-            Unit.BagAllBeansList.Remove(TutorialLayout);
+        if (!IsTutorialDone)
+        {
+            var layouts = Unit.BagAllBeansList;
+            layouts.Remove(TutorialLayout); // an earlier first round may have taken it out
+            layouts.Insert(0, TutorialLayout);
+        }
+        Unit.BagMinigameData.IsRoundOpen = true;
     }
 
     static void Report(Cost price) =>

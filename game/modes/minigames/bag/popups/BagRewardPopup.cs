@@ -37,7 +37,11 @@ public abstract class BagRewardPopup : GameGenericPopupBase
         prizes = won.All;
         if (!prizes.Any())
             Log.Warning("!!!!! Reward data is empty."); // she may stop after a key, which is no prize
-        prizes.Book();
+        GLDControl.Together(() =>
+        {
+            GLDControl.BagMinigameUnit.EndRound();
+            prizes.Book();
+        });
         prizes.Report(BagMinigameData.GameName);
         if (won.IsWorthReporting)
             BagMinigameData.ReportRound(won.Summary);

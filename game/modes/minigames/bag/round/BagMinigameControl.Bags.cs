@@ -112,6 +112,7 @@ public sealed partial class BagMinigameControl
     {
         isBackBtnEnable = false;
         BagMinigameData.haveBrokenHeart = true;
+        GLDControl.BagMinigameUnit.EndRound();
         using var hold = TouchLock.Hold(this);
         yield return Reveal(bag);
         HideBtnsRoot();

@@ -259,8 +259,13 @@ public sealed partial class BagMinigameControl : BackButtonView, IStake
     }
 
     /// <summary>Nothing is lost before the ticket is paid, nor once the prizes are hers.</summary>
-    public bool ConfirmsLeaving() =>
-        !isPaid
-        || BagMinigameData is { IsFullReward: true } or { IsEarlyReward: true }
-        || SecondPress.Confirms("bags_leave");
+    public bool ConfirmsLeaving()
+    {
+        if (!isPaid || BagMinigameData is { IsFullReward: true } or { IsEarlyReward: true })
+            return true;
+        if (!SecondPress.Confirms("bags_leave"))
+            return false;
+        GLDControl.BagMinigameUnit.EndRound();
+        return true;
+    }
 }
