@@ -29,7 +29,7 @@ public class StyleTimesUpPopup : StyleEndPopup
         _descText.Colour = isGood ? Good : SKColors.White;
         foreach (var (i, star) in _starsGoldenLook.Index())
             star.Active = i < run.RewardStars;
-        m_RvButtonStateControl.Node.Active = !run.IsEntryViaRv;
+        m_RvButtonStateControl.Node.Parent!.Active = !run.IsEntryViaRv; // its place too, or "Collect" would stand beside the middle
         if (!run.IsEntryViaRv)
             InitLockState();
     }
