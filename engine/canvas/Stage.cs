@@ -15,12 +15,15 @@ public sealed class Stage
     readonly Painter painter = new();
     Backdrop? gone;
     int goneIn; // the frame in which it went
+    bool isResized,
+        hasRoom; // the game's start has none yet
 
     Stage(World world)
     {
         World = world;
         Touches = new(this);
         world.Layout += Arrange;
+        world.Layout += Refilm; // not before: the frame may switch the room off, or on again
     }
 
     public World World { get; }
@@ -50,6 +53,17 @@ public sealed class Stage
             return;
         PixelWidth = Math.Max(1, width);
         PixelHeight = Math.Max(1, height);
+        isResized = true;
+    }
+
+    /// <summary>The backdrops film anew. While the room behind them is switched off, their old picture stretches.</summary>
+    void Refilm()
+    {
+        bool isRoomOn = Scenery.Of(World).Cameras.Exists(static c => c.Target is null);
+        hasRoom |= isRoomOn;
+        if (!isResized || hasRoom && !isRoomOn)
+            return;
+        isResized = false;
         foreach (var backdrop in backdrops)
             backdrop.Forget();
     }

@@ -211,6 +211,15 @@ public class CanvasTests
         Stage.Of(world).Paint(surface.Canvas);
         Assert.Equal((0, 127), (Red(2), Green(2)));
 
+        var camera = new Node(world, world.Root).Add<Camera>();
+        world.Step(0);
+        Stage.Of(world).Resize(400, 200);
+        (camera.Enabled, canvas.Active) = (false, false); // but where nothing is left to film, it is all there is
+        world.Step(0);
+        surface.Canvas.Clear(SKColors.White);
+        Stage.Of(world).Paint(surface.Canvas);
+        Assert.Equal((0, 127), (Red(2), Green(2)));
+
         popup.Destroy();
         Assert.False(Stage.Of(world).IsCovered); // or this frame would show nothing at all
     }
