@@ -11,6 +11,8 @@ public sealed class CardTable : Component
 
     static readonly Vector2 Pitch = new(156, 210);
 
+    int columns = 1;
+
     public List<CollectionGameItemView> Cards { get; private set; } = [];
 
     /// <summary>The new cards have no size until <see cref="PopIn"/>.</summary>
@@ -18,8 +20,7 @@ public sealed class CardTable : Component
     {
         Cards.ForEach(static card => card.Node.Destroy());
         var ids = GameGLDControl.Instance!.BrandUnit.GetItemData(brand)?.itemIds ?? [];
-        int columns = Enumerable.Range(1, Math.Max(ids.Count, 1)).MaxBy(Fit);
-        Node.Scale = new(Math.Min(Fit(columns), Largest));
+        columns = Enumerable.Range(1, Math.Max(ids.Count, 1)).MaxBy(wide => Fit(ids.Count, wide));
         Cards = [];
         foreach (var (place, id) in ids.Index())
         {
@@ -30,16 +31,24 @@ public sealed class CardTable : Component
             card.SetData(id, brand);
             var (row, column) = Math.DivRem(place, columns);
             int inRow = Math.Min(columns, ids.Count - row * columns);
-            var cell = new Vector2(column - (inRow - 1) / 2f, (Rows(columns) - 1) / 2f - row);
+            var cell = new Vector2(
+                column - (inRow - 1) / 2f,
+                (Rows(ids.Count, columns) - 1) / 2f - row
+            );
             card.Node.Box!.Offset = card.OriginPos = cell * Pitch;
             card.Node.Scale = Vector3.Zero;
             Cards.Add(card);
         }
-
-        int Rows(int wide) => (ids.Count + wide - 1) / wide;
-        float Fit(int wide) =>
-            Math.Min(Node.Size.X / (wide * Pitch.X), Node.Size.Y / (Rows(wide) * Pitch.Y));
     }
+
+    /// <summary>The window may have another width by now.</summary>
+    protected override void OnLateUpdate() =>
+        Node.Scale = new(Math.Min(Fit(Cards.Count, columns), Largest));
+
+    static int Rows(int cards, int wide) => (cards + wide - 1) / wide;
+
+    float Fit(int cards, int wide) =>
+        Math.Min(Node.Size.X / (wide * Pitch.X), Node.Size.Y / (Rows(cards, wide) * Pitch.Y));
 
     public IEnumerator PopIn(Func<Wait> between)
     {
