@@ -45,7 +45,7 @@ public sealed partial class DecorationRoleControl : GameView
     protected override void Start()
     {
         base.Start();
-        Node.Get<HairSalonRotateControl>()!.afterPaint = Keep;
+        Node.Get<HairSalonRotateControl>()!.afterPaint = () => Keep(streaked: true);
     }
 
     /// <summary>She keeps the hair that she came with, or with which the game was closed, and nothing is saved yet.</summary>
@@ -97,10 +97,7 @@ public sealed partial class DecorationRoleControl : GameView
     /// <summary>Dyes all of her hair. The first colour is the one that she came with.</summary>
     public void SetAutoColor(int colour)
     {
-        hairColorIndex =
-            colour == 1
-                ? GLDControl.CharacterUnit.GetClientBeanByID(Order.ClientBean!.ClientID)!.HairColor
-                : colour;
+        hairColorIndex = colour == 1 ? Order.LookOfHerOwn.HairColor : colour;
         Fill();
         Keep();
     }
@@ -113,16 +110,16 @@ public sealed partial class DecorationRoleControl : GameView
     }
 
     /// <summary>Her order remembers it, so that she leaves the shop, and poses, as she left the salon.</summary>
-    void Keep()
+    void Keep(bool streaked = false)
     {
         SaveHair(Role);
         Order.SalonPieces ??= [];
-        Order.isHairPainted = true;
         Order.Makeup = MakeupLook.Of(Order.ClientBean!) with
         {
             Hair = hairStyle,
             HairColor = hairColorIndex,
         };
+        Order.isHairPainted = streaked || Order.Makeup != Order.LookOfHerOwn; // else all was undone
         GLDControl.SaveState();
     }
 

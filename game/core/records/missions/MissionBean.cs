@@ -110,6 +110,13 @@ public sealed class MissionBean : IMission
         set => client = value;
     }
 
+    /// <summary>As she came. What was done to her before the game was closed differs from it, too.</summary>
+    [JsonIgnore]
+    public MakeupLook LookOfHerOwn =>
+        MakeupLook.Of(
+            GameGLDControl.Instance!.CharacterUnit.GetClientBeanByID(ClientBean!.ClientID)!
+        );
+
     [JsonIgnore]
     public string avatarImage => $"client_avatar_{ClientBean?.ClientIndex:D2}";
 

@@ -34,10 +34,8 @@ public sealed class MakeupPopupView : MakeupPopupBase
         return (roleControl.GetOrCreateMainRole(id, $"{client.RoleId}", true)!, client);
     }
 
-    MakeupLook LookOfHerOwn =>
-        MakeupLook.Of(GLDControl.CharacterUnit.GetClientBeanByID(Mission.ClientBean!.ClientID)!);
-
-    protected override int OwnHairColor(GameGLDCharacterBean look) => LookOfHerOwn.HairColor;
+    protected override int OwnHairColor(GameGLDCharacterBean look) =>
+        Mission.LookOfHerOwn.HairColor;
 
     protected override float Facing => 45;
 
@@ -68,7 +66,7 @@ public sealed class MakeupPopupView : MakeupPopupBase
     {
         base.ClosePopup();
         Mission.isDecorateDone = IsConfirmed;
-        Mission.isChangeDecorate = IsConfirmed && m_Table.Current != LookOfHerOwn; // whatever an earlier try has done
+        Mission.isChangeDecorate = IsConfirmed && m_Table.Current != Mission.LookOfHerOwn; // whatever an earlier try has done
         HomeStateChangeSignal.Dispatch(HomeState.Decorate, HomeState.Delivery);
     }
 }

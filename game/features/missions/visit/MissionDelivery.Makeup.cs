@@ -13,10 +13,6 @@ public sealed partial class MissionDelivery
 
     MakeupLook Look => MakeupLook.Of(curMission.ClientBean!);
 
-    /// <summary>As she came. What was done to her before the game was closed differs from it, too.</summary>
-    MakeupLook LookOfHerOwn =>
-        MakeupLook.Of(GLDControl.CharacterUnit.GetClientBeanByID(curMission.ClientBean!.ClientID)!);
-
     IEnumerator OfferMakeup()
     {
         yield return talk.Say(clientRole, Text(Line.Fitted), DeliveryAnimations.Agree);
@@ -39,7 +35,7 @@ public sealed partial class MissionDelivery
         CommonDialogControl.HideRoot();
         GLDControl.Together(() =>
         {
-            AchievementChange(LookOfHerOwn, Look);
+            AchievementChange(curMission.LookOfHerOwn, Look);
             curMission.State = MissionState.Decorate;
         });
         DDNA.Send(
@@ -123,8 +119,8 @@ public sealed partial class MissionDelivery
 
     void ResetClientMakeUp()
     {
-        Look.Change(clientRole, LookOfHerOwn);
-        curMission.Makeup = LookOfHerOwn;
+        Look.Change(clientRole, curMission.LookOfHerOwn);
+        curMission.Makeup = curMission.LookOfHerOwn;
         GLDControl.SaveState();
     }
 
