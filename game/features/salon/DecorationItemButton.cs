@@ -15,6 +15,9 @@ public sealed class DecorationItemButton : KivoScrollDragButton, IUndoes
     [Inject]
     KivoAssetControl dressHolderControl = null!;
 
+    [Inject]
+    GameGlobalData GlobalData = null!;
+
     /// <summary>This node holds whichever of the three pictures the cell shows.</summary>
     [Bind]
     Node m_Icon = null!;
@@ -28,7 +31,11 @@ public sealed class DecorationItemButton : KivoScrollDragButton, IUndoes
     [Bind]
     Panel m_Swatch = null!;
 
-    /// <summary>The first colour is that of her hair as it grew. As a stripe it wipes others off.</summary>
+    /// <summary>The first colour is the one that she came with.</summary>
+    [Bind]
+    Node m_Own = null!;
+
+    /// <summary>As a stripe the first colour wipes others off.</summary>
     [Bind]
     Node m_Natural = null!;
 
@@ -73,9 +80,11 @@ public sealed class DecorationItemButton : KivoScrollDragButton, IUndoes
         Node.Name = selfID;
         if (category is DecorationCategory.Haircolor or DecorationCategory.Haircolorstripe)
         {
-            m_Swatch.Colour = HairColorData.Instance.Swatches[number - 1];
-            m_Natural.Active = number == 1;
+            m_Own.Active = number == 1 && category == DecorationCategory.Haircolor;
+            m_Natural.Active = number == 1 && !m_Own.Active;
             m_Swatch.Node.Active = !m_Natural.Active;
+            int colour = m_Own.Active ? GlobalData.CurMissionBean!.LookOfHerOwn.HairColor : number;
+            m_Swatch.Colour = HairColorData.Instance.Swatches[colour - 1];
         }
         else if (category == DecorationCategory.Hairstyle)
         {
