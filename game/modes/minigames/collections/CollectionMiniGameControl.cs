@@ -60,8 +60,8 @@ public sealed partial class CollectionMiniGameControl : BackButtonView
 
     int curBrandID;
     GameState state;
-    Vector3 panelPlace,
-        panelRest;
+    Vector3 panelPlace;
+    float panelRest;
     string ddnaSceneName = "";
 
     /// <summary>Runs as the panel begins to fly in, and is told where it will rest.</summary>
@@ -159,7 +159,7 @@ public sealed partial class CollectionMiniGameControl : BackButtonView
         m_VoucherButton.Node.Active = false;
         Node.LayOut();
         panelPlace = panel.WorldPosition;
-        panelRest = panel.Position;
+        panelRest = panel.Box!.Offset.X;
         panel.WorldPosition = from;
         yield return Wait.FrameEnd;
         Tween.Alpha(m_Bg, 1, .9f);
@@ -196,13 +196,13 @@ public sealed partial class CollectionMiniGameControl : BackButtonView
         {
             m_ContentRoot.Cards.FindAll(card => card.isReward).ForEach(card => card.InitState());
             Tween.Cancel(panel);
-            Tween.MoveLocalX(panel, panelRest.X - PanelAway, 1).Ease(Ease.CubicOut);
+            Tween.AnchoredX(panel, panelRest - PanelAway, 1).Ease(Ease.CubicOut);
             yield return m_ContentRoot.PopOut(seconds, 2);
         }
         yield return Wait.Seconds(seconds);
         ChangeState(GameState.Normal);
         Tween.Cancel(panel);
-        Tween.MoveLocalX(panel, panelRest.X, 1).Ease(Ease.CubicOut).Delay(.3f);
+        Tween.AnchoredX(panel, panelRest, 1).Ease(Ease.CubicOut).Delay(.3f);
         m_CollectionItem.SetData(curBrandID);
         m_VoucherButton.SetData(curBrandID);
         m_ContentRoot.Lay(curBrandID);
