@@ -7,11 +7,11 @@ public static class GameDataExtension
 {
     const NumberStyles Number = NumberStyles.Float | NumberStyles.AllowThousands;
 
-    /// <summary>A countdown: hours, minutes, seconds.</summary>
+    /// <summary>A countdown: hours, minutes, seconds. Only on a clock that is years behind it is so long that these would not fit.</summary>
     public static string toCdLabel(this TimeSpan time) =>
-        time < TimeSpan.Zero
-            ? "00:00:00"
-            : $"{(int)time.TotalHours:D2}:{time.Minutes:D2}:{time.Seconds:D2}";
+        time < TimeSpan.Zero ? "00:00:00"
+        : time.Days >= 100 ? Language.Get("time_days_hours", time.Days, time.Hours)
+        : $"{(int)time.TotalHours:D2}:{time.Minutes:D2}:{time.Seconds:D2}";
 
     public static bool IsSameDay(DateTime one, DateTime other) => one.Date == other.Date;
 
