@@ -234,7 +234,7 @@ public sealed class ModeTests : IDisposable
     public void A_clock_that_was_a_year_ahead_locks_nothing_once_it_is_put_right()
     {
         Level = GameGLDConfig.FASHION_TOUR_LEVEL;
-        var year = TimeSpan.FromDays(365);
+        var year = TimeSpan.FromDays(366);
         var timers = Game.TimerUnit;
         var (shows, tours, colouring) = (
             Game.TimeLimitUnit,
@@ -243,6 +243,7 @@ public sealed class ModeTests : IDisposable
         );
         var wheel = new WheelDay(Game);
         career.Wait(year);
+        Game.gldStateModel.installTime = career.Now; // the career may have begun on that clock
         shows.AcceptTimeLimitBean(shows.CreateTimeLimitBean()!, save: false);
         shows.FinishMission(save: false);
         colouring.AcceptBean(colouring.CreateColoringBean()!, save: false);
@@ -283,6 +284,22 @@ public sealed class ModeTests : IDisposable
         Assert.All(ends, wait => Assert.Equal(now.AddHours(wait.Value.Hours), wait.Value.End));
 
         DateTime Ends(GameGLDTimerID id) => timers.GetTimerData(id)!.TargetTime;
+    }
+
+    [Fact]
+    public void A_clock_that_is_years_behind_begins_nothing_that_has_its_days()
+    {
+        Level = GameGLDConfig.FASHION_TOUR_LEVEL;
+        var years = TimeSpan.FromDays(3000);
+        Assert.IsType<FashionTourBean>(Game.MissionUnit.CheckHasMission());
+        career.Wait(-years);
+        Assert.IsNotType<FashionTourBean>(Game.MissionUnit.CheckHasMission());
+        var show = Game.TimeLimitUnit.CreateTimeLimitBean()!;
+        Game.TimeLimitUnit.AcceptTimeLimitBean(show, save: false);
+        show.State = TimeLimitState.StyleStart;
+        Assert.False(Game.MissionUnit.StartCountdown(show));
+        career.Wait(years);
+        Assert.True(Game.MissionUnit.StartCountdown(show));
     }
 
     [Theory]

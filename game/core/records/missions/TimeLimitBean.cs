@@ -41,9 +41,12 @@ public sealed class TimeLimitBean : EventMission
         set { }
     }
 
+    /// <summary>On a clock that is years behind it waits: the deadline would have passed once that is put right.</summary>
     [JsonIgnore]
     public override bool isNeedStartTimer =>
-        State == TimeLimitState.StyleStart && Timer?.IsTiming == false;
+        State == TimeLimitState.StyleStart
+        && Timer?.IsTiming == false
+        && Game?.TimerUnit.IsLongBehind == false;
 
     [JsonIgnore]
     public TimeLimitConfigBean? ConfigBean =>

@@ -84,6 +84,7 @@ public sealed partial class GameGLDMissionUnit
             GameGlobalData.IsFestival
             || Owner.FashionTourUnit.CurBean is not null
             || Owner.ColoringUnit.CurBean is not null
+            || Owner.TimerUnit.IsLongBehind // it would be over as soon as the clock is put right
         )
             return null;
         int next = Array.FindIndex(

@@ -11,8 +11,12 @@ public sealed partial class GameGLDTimerUnit
     /// <summary>Clocks are corrected by moments all the time.</summary>
     static readonly TimeSpan slack = TimeSpan.FromSeconds(1);
 
+    /// <summary>No clock is right that is still before it. A career may also have begun on one that was years ahead.</summary>
+    static readonly DateTime gameWasMade = new(2026, 1, 1);
+
     /// <summary>As after its battery went flat. It will be put right; until then events keep their ends, since most of them never come again.</summary>
-    bool IsLongBehind => GameGlobalData.Now.AddYears(1) < Owner.installTime;
+    public bool IsLongBehind =>
+        GameGlobalData.Now < gameWasMade && GameGlobalData.Now.AddYears(1) < Owner.installTime;
 
     void CorrectTimes()
     {
