@@ -123,14 +123,20 @@ public sealed partial class GameGLDBagMinigameUnit : GameGLDControlUnitBase
         });
     }
 
-    /// <summary>The round has paid, was lost or was given up: its ticket and its layout stay spent.</summary>
+    /// <summary>The round has paid, was lost or was given up: its ticket and its layout stay spent, and it counts as played.</summary>
     public void EndRound()
     {
-        if (!BagMinigameData.IsRoundOpen)
-            return;
-        BagMinigameData.IsRoundOpen = false;
-        BagAllBeansList.RemoveAt(0);
-        Owner.SaveState();
+        if (BagMinigameData.IsRoundOpen)
+            Owner.Together(() =>
+            {
+                BagMinigameData.IsRoundOpen = false;
+                BagAllBeansList.RemoveAt(0);
+                Owner.AchievementUnit.ChangeProgress(
+                    AchievementType.PlayBagMiniGame,
+                    null,
+                    save: false
+                );
+            });
     }
 
     /// <summary>

@@ -80,7 +80,6 @@ public sealed class BagTill(GameGLDControl game)
         void Begin()
         {
             OpenRound();
-            game.AchievementUnit.ChangeProgress(AchievementType.PlayBagMiniGame, null, save: false);
             if (Tickets < 1)
                 Unit.StartRefill();
         }
