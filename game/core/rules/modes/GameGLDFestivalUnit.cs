@@ -64,7 +64,7 @@ public sealed class GameGLDFestivalUnit : GameGLDControlUnitBase
             || !IsReachFestivalLevel()
         )
             return;
-        // Tours and colouring events keep away from a festival to come. It leaves time for one, or none would ever call who comes seldom.
+        // Tours and colouring events keep away from a festival to come. It leaves time for one, or a player who comes seldom would never meet them.
         bool hasLongEvents = Owner.MissionUnit.GetCurLevel() >= GameGLDConfig.FASHION_TOUR_LEVEL;
         var next = GameGlobalData.Now.Date.AddDays(hasLongEvents ? DaysForEvent : 1);
         bool isOver = GameGlobalData.Now.Ticks > GameGlobalData.FestivalEndDate;
